@@ -6,10 +6,10 @@ import {scaledWidth} from '@/theme';
 
 const popupId = 'operatorChange';
 
-/** In milliseconds. The confirmation popup needs this time to fade out. */
+/** Time for the confirmation popup to fade out, in milliseconds. */
 const popupDelay = 300;
 
-/** Blocks the screen with a popup until the request ends, so that the operator can't submit a change twice. */
+/** Blocks the screen with a popup until the request ends, to prevent duplicate changes. */
 export async function showSavingPopupDuring<Result>(request: Promise<Result>) {
   const timer = setTimeout(
     () =>

@@ -123,7 +123,7 @@ function useUserEntriesSection(): ListSection {
   };
 }
 
-/** Start screen for operators, with the contests of the lobby and a menu of admin tools. */
+/** Home screen for operators. Lists the contests of the lobby and the admin tools. */
 export function AdminDashboard() {
   const dispatch = useAppDispatch();
   const settings: ListSection = {
@@ -149,6 +149,6 @@ export function AdminDashboard() {
   );
 }
 
-// `adminDashboardOptions` also hides the bottom bar, but this screen is the root of a tab and needs it.
+// Only use the top bar options. The others hide the bottom bar, which this tab needs.
 const {topBar} = adminDashboardOptions({title: 'Admin Dashboard'});
 AdminDashboard.options = {topBar};

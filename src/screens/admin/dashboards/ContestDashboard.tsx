@@ -15,7 +15,7 @@ const {ADMIN, MULTI_LINE, SQUAD} = NAVIGATION_SCREENS;
 
 type Contest = {contestId: string; title: string; renderType: OpenEnum<ContestRenderTypes>};
 
-/** Contests of these types share a screen for their questions. */
+/** Contest types whose questions are listed on the multi-line screen. */
 const multiLineRenderTypes = [ContestRenderTypes.multiLine, ContestRenderTypes.wheels];
 
 /** Returns the screen that lists the contest's questions, or undefined if there is none. */
@@ -42,7 +42,7 @@ const questionLists = [
   {name: 'Active', status: QuestionStatus.locked, color: COLORS.SUCCESS},
 ] as const;
 
-/** Menu for operators. Lists a contest's questions by status, and opens the screen to verify their results. */
+/** Lets operators open a contest's questions by status, and verify their results. */
 export function ContestDashboard({contestId, title, renderType}: ScreenProps & Contest) {
   const {push} = useNavigation();
 

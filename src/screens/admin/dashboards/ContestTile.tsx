@@ -9,9 +9,8 @@ import type {ImageAsset} from '@/utils';
 type Props = {
   title: string;
   image?: ImageAsset;
-  /** Renders the smaller version of the tile. */
+  /** Renders a smaller tile. */
   forTracking?: boolean;
-  /** Rendered on top of the image. */
   imageOverlay?: ReactNode;
 };
 

@@ -20,7 +20,7 @@ const {styles} = createThemedStyles({
   },
 });
 
-/** Text field in a popup. Enables the popup's confirm button once the operator has typed the status in uppercase. */
+/** Enables the popup's confirm button once the operator has typed the status in uppercase. */
 export function StatusConfirmationCheck({status}: {status: string}) {
   const {setDisabled} = useContext(PopupButtonDisableContext);
   const [text, setText] = useState('');

@@ -34,11 +34,11 @@ const {styles} = createThemedStyles({
   },
 });
 
-/** Limits the list of days. Games are announced at most 90 days ahead. */
+/** Games are announced at most 90 days ahead. */
 const DAYS_AHEAD = 90;
 
-// If the device's time zone changes, `Date` keeps using the old one (see `platform/timeZone`). A "device date" is
-// shifted by the difference, so that `getHours()` returns the hour on the device's clock.
+// `Date` keeps using the old time zone after the device's time zone changes (see `platform/timeZone`). "Device dates"
+// are shifted to compensate, so that `getHours()` matches the device's clock.
 
 const toDeviceDate = (date: Date) => toDeviceTime(dayjs(date)).toDate();
 
@@ -104,10 +104,7 @@ function Column({name, labels, selectedIndex, onSelect, isWide = false}: ColumnP
 
 type Props = {initialTime: Date; onChange: (time: Date) => void};
 
-/**
- * Lets the operator select a day, hour, and minute in a popup. Disables the popup's confirm button while the selected
- * time is in the past.
- */
+/** Date and time picker for popups. Disables the popup's confirm button while the selected time is in the past. */
 export function TimePicker({initialTime, onChange}: Props) {
   const {setDisabled} = useContext(PopupButtonDisableContext);
   const [days] = useState(() => getSelectableDays(toDeviceDate(initialTime)));

@@ -14,7 +14,7 @@ const {styles} = createThemedStyles({
 type Change = {
   title: TextOrKey;
   content: TextOrKey;
-  /** The name of the question or group. Shown in the popup, so that operators notice if they tapped the wrong one. */
+  /** Name of the question or group, for the confirmation popup. */
   subject?: string;
   /** If set, the operator must type this status to confirm the change. */
   confirmationStatus?: string;
@@ -26,7 +26,7 @@ type Change = {
   onError?: () => void;
 };
 
-/** Asks the operator to confirm a change. Then sends it and shows whether it succeeded. */
+/** Asks the operator to confirm a change, then sends it and shows the result. */
 export function confirmAndSendChange({
   title,
   content,
@@ -70,13 +70,13 @@ export function confirmAndSendChange({
   });
 }
 
-/** Sends the change again if the response was lost. */
+/** Retries once if the response is lost. */
 async function sendWithRetry(send: Change['send']) {
   const firstResult = await send();
   if (!(firstResult.error instanceof NoResponseError)) return firstResult;
 
   const secondResult = await send();
-  // If the retry reports a missing question, the first request has probably deleted it.
+  // If the question is gone, the first request probably deleted it.
   if (isNotFoundError(secondResult.error)) return {error: null};
   return secondResult;
 }

@@ -9,7 +9,7 @@ type Prompt = {
   onConfirm: (time: Date) => void;
 };
 
-/** Shows a popup in which the operator selects a future date and time. */
+/** Opens a popup that asks the operator for a future date and time. */
 export function promptForTime({title, initialTime, onConfirm}: Prompt) {
   let selectedTime = initialTime;
   const handleChange = (time: Date) => {

@@ -9,13 +9,13 @@ import {confirmAndSendChange} from './confirmAndSendChange';
 
 type GroupUpdate = {contestId: string; groupIdentifier: string; lockBehavior?: QuestionLockBehavior};
 type ConfirmationOptions = {
-  /** Name of the group. Shown in the confirmation popup. */
+  /** Name of the group, for the confirmation popup. */
   subject?: string;
   onSuccess?: () => void;
   onError?: () => void;
 };
 
-/** Changes when a group of questions locks. The operator must confirm the change. */
+/** Lets operators change the lock time of a group of questions. They must confirm each change. */
 export function useBulkUpdateQuestions() {
   const contestService = useContestService();
   const isAdmin = useIsAdmin();

@@ -8,10 +8,10 @@ import {useBulkUpdateQuestions} from './useBulkUpdateQuestions';
 type Group = {
   contestId: string;
   groupIdentifier: string;
-  /** Name of the group. Shown in the confirmation popup. */
+  /** Name of the group, for the confirmation popup. */
   subject?: string;
   lockTime?: DateTime;
-  /** The group's current lock behavior. The hook replaces only the lock time in it. */
+  /** The group's current lock behavior. Only its lock time changes. */
   lockBehavior?: Partial<QuestionLockBehavior>;
 };
 
@@ -19,7 +19,7 @@ type Group = {
 export function useEditLockTime({lockTime, lockBehavior, ...group}: Group) {
   const {bulkUpdateQuestions} = useBulkUpdateQuestions();
   const [savedChange, setSavedChange] = useState<{oldLockTime?: DateTime; newLockTime: DateTime}>();
-  // The caller passes the old lock time until it refetches the group.
+  // `lockTime` is outdated until the caller refetches the group.
   const isLockTimeOutdated = savedChange && savedChange.oldLockTime === lockTime;
   const currentLockTime = isLockTimeOutdated ? savedChange.newLockTime : lockTime;
 

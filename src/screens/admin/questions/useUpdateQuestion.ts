@@ -10,12 +10,12 @@ import {showSavingPopupDuring} from '../showSavingPopupDuring';
 type Update = {
   contestId: string;
   questionId: string;
-  /** The changed fields of the question. */
+  /** The fields to change. */
   questionUpdate: Record<string, unknown>;
   successKey?: string;
 };
 
-/** Changes fields of a question without a confirmation popup. Shows whether the change succeeded. */
+/** Updates a question without asking for confirmation, and shows the result. */
 export function useUpdateQuestion() {
   const contestService = useContestService();
   const {sendUpdate, isLoading} = useOperation({

@@ -12,7 +12,7 @@ type Change = StatusChange & {contestId: string; onSuccess?: () => void};
 type QuestionChange = Change & {questionId: string};
 type GroupChange = Change & {groupIdentifier: string; numQuestions: number; lockTime?: string};
 type ConfirmationOptions = {
-  /** Name of the question or group. Shown in the confirmation popup. */
+  /** Name of the question or group, for the confirmation popup. */
   subject?: string;
   /** Called if the change fails or the operator cancels it. */
   onError?: () => void;
@@ -21,10 +21,7 @@ type ConfirmationOptions = {
 const keyPrefix = 'pickSelection.adminButton';
 const successKey = `${keyPrefix}.success`;
 
-/**
- * Lets operators show, hide, lock, verify, or cancel one question or a group of questions. The operator must confirm
- * each change.
- */
+/** Lets operators change the status of a question or a group of questions. They must confirm each change. */
 export function useUpdateQuestionStatus() {
   const contestService = useContestService();
   const isAdmin = useIsAdmin();

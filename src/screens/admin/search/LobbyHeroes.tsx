@@ -16,7 +16,7 @@ import {useUpdateConfig} from './useUpdateConfig';
 const heroLabels = {referAFriend: 'referAFriend', deposit: 'deposit'};
 type Hero = keyof typeof heroLabels;
 
-/** Paths of the images to preview while the text field is empty. */
+/** Images to preview while the text field is empty. */
 const defaultPaths = Product.select<Record<Hero, string>>({
   default: {
     referAFriend: '/lobbyHeroes/referAFriend.png',
@@ -28,7 +28,7 @@ const defaultPaths = Product.select<Record<Hero, string>>({
   },
 });
 
-/** Lets operators replace the hero images of the lobby. */
+/** Lets operators replace the lobby's hero images. */
 export function LobbyHeroes() {
   const [hero, setHero] = useState<Hero>('referAFriend');
   const [path, setPath] = useState('');

@@ -15,7 +15,7 @@ type Props<Option extends string> = {
 
 const label = 'Enter Search Field (Case-Sensitive)';
 
-/** Text field below a row of buttons. The selected button determines what the text is used for. */
+/** Text field with buttons that select what the text is for. */
 export function SearchField<Option extends string>({
   options,
   selectedOption,

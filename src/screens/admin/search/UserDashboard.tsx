@@ -25,14 +25,14 @@ const screens = {
   Transactions: WALLET.TRANSACTION_HISTORY,
 } as const;
 
-/** Lets operators find a player and open the player's entries or transactions. */
+/** Lets operators look up a player's entries and transactions. */
 export function UserDashboard() {
   const [searchOption, setSearchOption] = useState<keyof typeof searchOptions>('username');
   const [text, setText] = useState('');
   const {getUser, isLoading} = useGetUser();
   const {push, resumeIfCurrentPage} = useNavigation();
 
-  // Removes trailing spaces, which keyboards and copied text often add.
+  // Keyboard suggestions and copied text often end with a space.
   const searchText = text.trim();
   const openUserScreen = async (screen: keyof typeof screens) => {
     if (!searchText || isLoading) return;

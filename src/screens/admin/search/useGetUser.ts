@@ -3,7 +3,7 @@ import {NetworkingError, useOperation} from '@/utils';
 
 type Criteria = {username?: string; emailAddress?: string; userId?: string};
 
-/** Finds a player for an operator. Fails if no player matches the criteria. */
+/** Looks up a player. Fails if no player matches the criteria. */
 export function useGetUser() {
   const userService = useUserService();
   return useOperation({

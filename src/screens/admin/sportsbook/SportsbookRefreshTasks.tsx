@@ -13,7 +13,7 @@ const getPlaceholderRows = (text: string): ListRow[] => [
   {key: 'none', text, rightIcon: 'none', disabled: true},
 ];
 
-/** Lets operators stop and resume the sportsbook updates of whole leagues. */
+/** Lets operators stop and resume sportsbook updates for whole leagues. */
 export function SportsbookRefreshTasks() {
   const {activeLeagues, disabledLeagues, isLoaded, initialError, loading, fetchLeagues} =
     useGetRefreshTasks();
@@ -30,7 +30,7 @@ export function SportsbookRefreshTasks() {
     );
   }
 
-  /** Keeps the row disabled until the lists are refetched, so that a second tap can't send the same change again. */
+  /** After a tap, the row is disabled until the lists are refetched, to prevent duplicate changes. */
   const createLeagueRow = (key: string, text: string, sendChange: () => Promise<void>): ListRow => ({
     key,
     text,

@@ -10,7 +10,7 @@ type Leagues = {activeLeagues: string[]; disabledLeagues: MarketRefreshOverride[
 
 const emptyLists: Leagues = {activeLeagues: [], disabledLeagues: []};
 
-/** Fetches which leagues get sportsbook updates (`activeLeagues`), and which don't (`disabledLeagues`). */
+/** Fetches the leagues with and without sportsbook updates. */
 export function useGetRefreshTasks() {
   const sportsbookService = useSportsbookService();
   const [leagues, setLeagues] = useState<Leagues>();
@@ -24,7 +24,7 @@ export function useGetRefreshTasks() {
         scope: RefreshOverrideScopes.LEAGUE,
       });
       const disabledNames = disabledLeagues.map(({league}) => league);
-      // Uses a set, because several tasks can have the same league.
+      // Several tasks can have the same league.
       const activeLeagues = new Set<string>();
       for (const {league} of taskList) {
         if (league && !disabledNames.includes(league)) activeLeagues.add(league);
@@ -37,12 +37,12 @@ export function useGetRefreshTasks() {
     const request = startRequest();
     const {error, activeLeagues, disabledLeagues} = await fetchLists();
     if (error) {
-      // The screen shows the first error in place of the lists. Later errors appear in a banner.
+      // If the lists are already visible, show the error in a banner instead of replacing them.
       if (hasLists.current) showFailure(error);
       else setInitialError(error);
       return;
     }
-    // Ignores stale responses. Every change triggers a refetch, so requests can overlap.
+    // Ignore stale responses. Requests can overlap, because every change triggers a refetch.
     if (!request.accept()) return;
     hasLists.current = true;
     setLeagues({activeLeagues, disabledLeagues});

@@ -8,7 +8,7 @@ import {useOperation} from '@/utils';
 import {showSavingPopupDuring} from '../showSavingPopupDuring';
 import {useManageOverrides} from './useManageOverrides';
 
-/** Lets operators stop or resume the sportsbook updates of a pairing of questions. */
+/** Lets operators stop or resume the sportsbook updates for a pairing of questions. */
 export function useManagePairing() {
   const sportsbookService = useSportsbookService();
   const {resumeIfCurrentPage} = useNavigation();

@@ -19,7 +19,7 @@ function useResolvedQuestions({contestId, isMultiLine}: Props) {
   const [questions, setQuestions] = useState<ResolvedQuestion[]>();
   const [error, setError] = useState<OperationError | null>();
   const {fetchQuestions, isLoading} = useGetLongRunningQuestions();
-  /** Questions that were verified or canceled after the request started. The response can still contain them. */
+  /** Questions that were verified or canceled during the request. The response may still contain them. */
   const idsRemovedDuringRequest = useRef(new Set<string>());
 
   const loadQuestions = useCallback(() => {
@@ -56,8 +56,8 @@ function UnverifiedQuestion({contestId, question, onStatusUpdated}: QuestionProp
   const [isUpdating, setIsUpdating] = useState(false);
 
   const updateStatus = (newTrackingStatus: TrackingStatus) => {
-    // Disables the buttons until a callback below runs. For players who aren't operators, `updateQuestionStatus` does
-    // nothing and never calls them.
+    // Only disable the buttons for operators. For others, `updateQuestionStatus` does nothing, so the buttons would
+    // stay disabled.
     if (isAdmin) setIsUpdating(true);
     void updateQuestionStatus({
       contestId,
@@ -90,7 +90,7 @@ function UnverifiedQuestion({contestId, question, onStatusUpdated}: QuestionProp
   );
 }
 
-/** Lists the resolved questions of a contest. Operators verify or cancel each of them. */
+/** Lists a contest's resolved questions, for operators to verify or cancel. */
 export function ResolvedQuestions({contestId, isMultiLine}: Props) {
   const {questions, error, isLoading, loadQuestions, removeQuestion} = useResolvedQuestions({
     contestId,

@@ -1,6 +1,6 @@
 import type {ResolvedQuestion} from './useGetLongRunningQuestions';
 
-/** Returns undefined for unknown types of questions. */
+/** Returns undefined for unknown question types. */
 function getSortValues(question: ResolvedQuestion) {
   if (!('__typename' in question)) return [question.lockTime, question.gameId, question.playerId];
   switch (question.__typename) {
@@ -17,7 +17,7 @@ function getSortValues(question: ResolvedQuestion) {
   }
 }
 
-/** Sorts questions by start time, game, and player. Unknown types of questions come last. */
+/** Sorts questions by start time, game, and player. Unknown question types come last. */
 export function sortQuestionsByGame(questions: ResolvedQuestion[]) {
   const items = questions.map(question => ({question, sortKey: getSortValues(question)?.join()}));
   items.sort((a, b) => {

@@ -3,12 +3,12 @@ import {useClientBackendService} from '@/services';
 import type {LongRunningQuestion, MultiLineVerificationQuestion} from '@/services/records';
 import {useOperation} from '@/utils';
 
-/** Only the questions of multi-line contests have no `__typename`. */
+/** Questions of multi-line contests have no `__typename`. */
 export type ResolvedQuestion = LongRunningQuestion | MultiLineVerificationQuestion;
 
 type QuestionsRequest = {contestId: string; isMultiLine: boolean; questionStatuses?: QuestionStatus[]};
 
-/** Fetches the questions whose results an operator must verify or cancel. */
+/** Fetches a contest's resolved questions, for operators to verify or cancel. */
 export function useGetLongRunningQuestions() {
   const clientBackendService = useClientBackendService();
   return useOperation({

@@ -186,7 +186,7 @@ type IdentityInputProps = Omit<ComponentProps<typeof OnboardingInput>, 'accessib
   draft: IdentityDraft;
   setInputRef: (field: Field, input: TextInput | null) => void;
   onChange: (field: Field, text: string) => void;
-  /** Marks the field as invalid even if its text is valid, for example if the date doesn't exist. */
+  /** Marks the field as invalid even if its own text is valid, such as the day in 02/30. */
   hasError?: boolean;
 };
 

@@ -19,7 +19,7 @@ export function PhotoIdentificationUploadModal({componentId}: ScreenProps) {
 
   const openUploadPage = async () => {
     if (!uploadPage) return showFailure({errorCode: 'localErrors.secureFileUploadUnavailable'});
-    // Opens the page even if the player denies the camera permission, because they can also upload an existing file.
+    // Ignore the result. Without the camera permission, players can still upload an existing file.
     await resumeIfCurrentPage(requestCameraPermission().catch(reportError));
     openWebView({source: uploadPage});
   };

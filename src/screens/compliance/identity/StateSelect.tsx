@@ -9,14 +9,14 @@ import {styles} from './VerifyIdentity.styles';
 
 type Props = {
   label: string;
-  /** The code of the selected state, such as 'NJ'. Empty if none is selected. */
+  /** Code of the selected state, such as 'NJ', or an empty string. */
   value: string;
   onChange: (state: string) => void;
   isOpen: boolean;
   onToggle: () => void;
 };
 
-/** Selects a US state. The list opens upward, because the field is near the bottom of the screen. */
+/** Dropdown for US states. Opens upward, because it's near the bottom of the screen. */
 export function StateSelect({label, value, onChange, isOpen, onToggle}: Props) {
   const isLocked = useContext(FieldsLockedContext);
   const ArrowIcon = isOpen ? AngleUp : AngleDown;

@@ -6,8 +6,8 @@ import {getModalId} from '@/utils';
 const {VERIFY_IDENTITY} = NAVIGATION_SCREENS;
 
 /**
- * Returns the options for modals of the identity verification. Players can close them only with the button in the top
- * bar, which asks for confirmation.
+ * Options for the identity verification modals. Players can only close them with the button in the top bar, which asks
+ * for confirmation.
  */
 export const fullScreenVerificationModalOptions = (screen: string): NavigationOptions => ({
   dismissible: false,

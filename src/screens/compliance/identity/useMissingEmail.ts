@@ -7,7 +7,7 @@ import {validateEmail} from '@/utils';
 
 export type MissingEmail = ReturnType<typeof useMissingEmail>;
 
-/** Manages the email field that only players without an email address see. */
+/** Manages the email field for players without an email address. */
 export function useMissingEmail() {
   const storedEmail = useReduxSelector(selectUserEmail);
   const [email, setEmail] = useState('');
@@ -24,7 +24,7 @@ export function useMissingEmail() {
     if (validateEmail(text)) setHasSaveFailed(false);
   };
 
-  /** Saves the typed email address if the player has none. Returns false if that fails. */
+  /** Saves the typed email address if the player has none. Returns false if the request fails. */
   const saveEmail = async () => {
     if (!isMissing) return true;
     const {error} = await resumeIfCurrentPage(claimEmail(email));

@@ -20,8 +20,8 @@ import {fullScreenVerificationModalOptions} from './fullScreenVerificationModalO
 const {HOME, PHOTO_IDENTIFICATION_UPLOAD} = NAVIGATION_SCREENS.VERIFY_IDENTITY;
 
 /**
- * Restricts payment actions to players with a verified identity. The returned `verification` function calls `onSuccess`
- * immediately for these players. Other players must complete the verification form first.
+ * Returns a `verification` function that calls `onSuccess` if the player's identity is verified. Otherwise, it opens
+ * the verification form first.
  */
 export function useVerification<Arg = void, Result = void>({onSuccess}: {onSuccess: (arg: Arg) => Result}) {
   const userService = useUserService();
@@ -50,7 +50,6 @@ export function useVerification<Arg = void, Result = void>({onSuccess}: {onSucce
     });
   };
 
-  /** Calls `onSuccess` for verified players, and opens the next step of the verification for others. */
   const runOrOpenVerification = (arg: Arg): Result | undefined => {
     const state = store.getState();
     if (selectIdentityVerificationStatus(state)) return onSuccess(arg);
@@ -75,7 +74,7 @@ export function useVerification<Arg = void, Result = void>({onSuccess}: {onSucce
     return undefined;
   };
 
-  /** Prevents two quick taps from opening the modal twice. */
+  /** Prevents a double tap from opening the modal twice. */
   const openModalOnce = (modal: ModalScreen) =>
     runIfNotOpening(async () => {
       if (navigation.getTopScreen()?.name === modal.screen) return;

@@ -4,8 +4,8 @@ import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
 
 /**
- * Returns a function that waits until all popups are closed. Call it before you show a popup, so that a tap on an open
- * popup can't hit the new one. The promise never resolves if the caller unmounts first.
+ * Returns a function that waits until all popups are closed. Await it before showing another popup, so that a tap on
+ * the old popup can't hit the new one. The promise never resolves if the caller unmounts first.
  */
 export function useWaitForPopups() {
   const openPopupIds = useRef(new Set<string>());

@@ -29,8 +29,8 @@ type Props = ScreenProps & {
 };
 
 /**
- * Explains how to give the app access to the precise location, and links to the device settings. Closes automatically
- * when the player returns with the permission granted.
+ * Explains how to grant access to the precise location, and links to the device settings. Closes automatically once the
+ * permission is granted.
  */
 export function LocationAccessDenied({componentId, status: initialStatus = 'blocked'}: Props) {
   const [status, setStatus] = useState(initialStatus);
@@ -39,8 +39,8 @@ export function LocationAccessDenied({componentId, status: initialStatus = 'bloc
   const {runIfNotBusy} = useRunIfNotBusy();
 
   const recheckPermission = async () => {
-    // The app also returns to the foreground when the permission prompt closes. `runIfNotBusy` ignores that call,
-    // because the check that opened the prompt is still running.
+    // Closing the permission prompt also triggers this function. `runIfNotBusy` ignores that call, because the check
+    // that opened the prompt is still running.
     const newStatus = await runIfNotBusy(() => checkAndRequestPermission({showDeniedModal: false}));
     if (!newStatus) return;
     if (newStatus === 'granted') void dismissModal();

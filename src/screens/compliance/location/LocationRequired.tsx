@@ -20,11 +20,11 @@ import {getImageWidth} from './getImageWidth';
 import {useRequestLocationPermission} from './useRequestLocationPermission';
 
 type Props = ScreenProps & {
-  /** Receives the player's decision, or 'denied' if they close the modal. Only the first call counts. */
+  /** Called with the player's decision, or 'denied' if they close the modal. Only the first call counts. */
   resolve: (status: PermissionStatus) => void;
 };
 
-/** Explains why the app needs the location before the OS shows its permission prompt. */
+/** Explains why the app needs the location, before the system's permission prompt appears. */
 export function LocationRequired({componentId, resolve}: Props) {
   const {dismissModal} = useNavigation(componentId);
   const {checkAndRequestPermission, requestPermission} = useRequestLocationPermission();
@@ -36,16 +36,15 @@ export function LocationRequired({componentId, resolve}: Props) {
     const status = await requestPermission();
     if (isResolved.current) return;
     isResolved.current = true;
-    // Disables the button again while the modal closes, because `enableButtonIfUnresolved` may have enabled it.
+    // Keep the button disabled while the modal closes. `enableButtonIfUnresolved` may have enabled it.
     setIsRequesting(true);
     resolve(status);
     void dismissModal();
   };
 
-  // Enables the button again if the permission prompt closed without a result. This happens when the player locks an
-  // iPhone.
+  // On iOS, locking the device closes the permission prompt without a result. Let players open it again.
   const enableButtonIfUnresolved = async () => {
-    // Gives the result of the prompt time to arrive.
+    // Give the prompt's result time to arrive.
     await checkAndRequestPermission({showDeniedModal: false, silentCheck: true});
     setIsRequesting(isResolved.current);
   };

@@ -6,7 +6,7 @@ import {reportError} from '@/utils';
 
 const {LOCATION_ACCESS_DENIED, LOCATION_NEEDED} = NAVIGATION_SCREENS.LOCATION;
 
-/** Shows an explanation before the OS prompt, because the OS may show its prompt only once. */
+/** Shows an explanation before the system prompt, which may only appear once. */
 const promptForPermission = () =>
   new Promise<PermissionStatus>(resolve => openModalV2({screen: LOCATION_NEEDED, inputs: {resolve}}));
 
@@ -26,7 +26,7 @@ type Options = {
   silentCheck?: boolean;
 };
 
-/** Asks for the location permission if possible. Returns its new status, or false if the device can't report it. */
+/** Asks for the location permission if possible. Returns its new status, or false if the check fails. */
 async function checkAndRequestPermission({
   showDeniedModal,
   silentCheck = false,
@@ -42,8 +42,7 @@ async function checkAndRequestPermission({
       return status;
     }
     const newStatus = await promptForPermission();
-    // Opens the modal for players who shared only an approximate location, but not for those who just denied the
-    // permission.
+    // Don't open another modal if the player has just denied the permission.
     if (newStatus === 'limited') openDeniedModal(newStatus);
     return newStatus;
   } catch (cause) {

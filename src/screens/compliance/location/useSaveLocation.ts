@@ -7,7 +7,7 @@ import {useOperation} from '@/utils';
 const isAlreadySavedError = (cause: unknown) =>
   Object(cause).errorCode === ErrorCodesEnum.INITIAL_LOCATION_SET;
 
-/** Saves the player's first location to the backend, which accepts only one. */
+/** Saves the player's first location. The backend accepts only one. */
 export function useSaveLocation() {
   const userService = useUserService();
   const dispatch = useAppDispatch();

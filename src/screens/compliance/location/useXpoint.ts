@@ -31,7 +31,7 @@ import {useRequestLocationPermission} from './useRequestLocationPermission';
 import {useSaveLocation} from './useSaveLocation';
 import {useUpdateDeviceLocation} from './useUpdateDeviceLocation';
 
-/** Timeout of a location check, in milliseconds. The location service can take long to locate a device. */
+/** Timeout of a location check, in milliseconds. Locating a device can take a while. */
 const locationTimeout = 30_000;
 
 /** How far the device's clock is behind, in milliseconds, according to the newest location token. */
@@ -47,7 +47,6 @@ const getClockLag = (newToken?: string) => {
 
 let latestCheckId = 0;
 
-/** Shows an error with a link to support, or the offline error if the device has no connection. */
 const showLocationError = () =>
   showFailure(network.isOffline ? new NoResponseError() : {errorCode: 'localErrors.unableToGeolocate'});
 
@@ -110,7 +109,7 @@ export function useXpoint() {
       return;
     }
 
-    // Retries once, because the location service fails even after a brief network interruption.
+    // Retry once, because even a brief network interruption makes the check fail.
     const resultWithRetry = locateDevice(player).catch(() => {
       player.assertSignedIn();
       return locateDevice(player);
@@ -144,7 +143,7 @@ export function useXpoint() {
     } catch (cause) {
       reportError(cause);
       if (!isOpen() || cause instanceof PlayerChangedError) return;
-      // Hides the error of a silent check if a newer check has started, because the newer one may have succeeded.
+      // Don't show the error of a silent check if a newer check has started. The newer one may have succeeded.
       const isSuperseded = options.silent && checkId < latestCheckId;
       if (!isSuperseded) showLocationError();
     } finally {
@@ -152,10 +151,7 @@ export function useXpoint() {
     }
   };
 
-  /**
-   * Returns the location token to send with a payment, or undefined if the check fails. The check shows its own errors.
-   * Internal testers get an empty token.
-   */
+  /** Returns the location token for a payment, or undefined if the check fails. Internal testers get an empty token. */
   const fetchLocationToken = async () => {
     let token: string | undefined;
     await xpointCheck({

@@ -10,7 +10,7 @@ import {styles} from './responsibleGaming.styles';
 
 type Props = {scrollToTop: (options: {animated: boolean}) => void};
 
-/** Introduces a treatment provider for problem gambling, and gives tips for responsible play. Collapsed at first. */
+/** Collapsible section about a treatment provider for problem gambling, with tips for responsible play. */
 export function BirchesHealth({scrollToTop}: Props) {
   const [isExpanded, setIsExpanded] = useState(false);
   const {birchesHealth: birchesUrl = ''} = useConfigService().getResponsibleGamingUrls();

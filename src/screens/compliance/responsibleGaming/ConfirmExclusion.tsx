@@ -33,31 +33,31 @@ const showUnconfirmedWarning = () =>
     disableModalDismiss: true,
   });
 
-/** The last step before a self-exclusion. Players must type a word to confirm it, which prevents accidents. */
+/** Last step of a self-exclusion. Players must type a word to confirm it. */
 export function ConfirmExclusion({componentId, limit}: Props) {
   const [typedText, setTypedText] = useState('');
   const {selfExcludeUser, isLoading} = useSelfExcludeUser();
   const {logOut} = useLogOut();
   const {runIfNotBusy} = useRunIfNotBusy();
-  /** True after a request whose outcome is unknown, for example because its response was lost. */
+  /** Set after a request with an unknown outcome, such as a lost response. */
   const mayBeExcluded = useRef(false);
 
   const isReady = typedText === t('profile.responsibleGaming.exclusionConfirmationText');
 
   const exclude = async (): Promise<void> => {
     const {error} = await selfExcludeUser({limit});
-    // Logs the player out even if they have closed this modal.
+    // Log out even if the player has closed this modal.
     if (!error) return logOut();
 
     if (error instanceof PlayerChangedError) {
-      // The session ended before the exclusion was confirmed. Shows the warning only if no other player has signed in.
+      // The session ended before the exclusion was confirmed. Don't show the warning to another player.
       const isLoggedOut = !getSignedInUserId();
       if (isLoggedOut) showUnconfirmedWarning();
       return;
     }
 
     if (mayBeExcluded.current && isClientError(error)) {
-      // The backend probably rejected this request because the previous one has succeeded.
+      // The previous request probably succeeded, so the backend rejected this one.
       logOut();
       showUnconfirmedWarning();
       return;
@@ -65,7 +65,7 @@ export function ConfirmExclusion({componentId, limit}: Props) {
 
     if (!mayBeExcluded.current && !isDefiniteFailure(error)) {
       mayBeExcluded.current = true;
-      // The app can't check whether the player is excluded, so it retries once. A second request is harmless.
+      // Retry once. We can't check whether the player is excluded, but a second request is harmless.
       if (error instanceof NoResponseError) return exclude();
     }
     showFailure(error, {i18nKey: 'profile.responsibleGaming.confirmExclusionError'});

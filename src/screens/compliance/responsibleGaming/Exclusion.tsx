@@ -11,7 +11,7 @@ const exclusionYears: ExclusionYears[] = [1, 2, 3];
 const formatYears = (limit: number) =>
   t(`profile.responsibleGaming.labels.exclusionLimit${limit === 1 ? '' : 's'}`, {limit});
 
-/** Lets players choose how long they want to exclude themselves. */
+/** Lets players choose the length of their self-exclusion. */
 export const Exclusion = () => (
   <ResponsibleGamingLimitSelector
     title={t('profile.responsibleGaming.selfExclusion')}

@@ -44,15 +44,15 @@ const popUpWithCustomSuccess = (save: () => void) =>
     ],
   });
 
-/** Shows the limits that players have set for themselves, and lets them change each one. */
+/** Lets players view and change the limits that they have set for themselves. */
 export function Limits() {
   const userId = useReduxSelector(selectUserId);
   const {fetchResponsibleGamingLimits, isLoading: isFetching} = useFetchResponsibleGamingLimits();
   const setters = useSetResponsibleGamingLimits();
   const [savedLimits, setSavedLimits] = useState<SavedLimits>();
-  // Refetches run without spinners and don't disable the buttons.
+  // Don't show spinners or disable the buttons during refetches.
   const isLoading = isFetching && !savedLimits;
-  /** The limits that were changed after the last fetch. Their values in `savedLimits` may be outdated. */
+  /** Limits that changed after the last fetch. Their values in `savedLimits` may be outdated. */
   const [changedLimits, setChangedLimits] = useState<LimitName[]>([]);
   const [error, setError] = useState<OperationError | null>();
 

@@ -17,7 +17,7 @@ type Props = {
   value: number | null;
   /** Label for a `value` that isn't one of `limits`. */
   valueText?: string;
-  /** Receives the selected limit when the player taps SAVE. */
+  /** Called with the selected limit when the player taps SAVE. */
   onPress: (newLimit: NewLimit) => void;
   isLoading?: boolean;
   isSaving?: boolean;
@@ -38,7 +38,7 @@ export function ResponsibleGamingLimitSelector({
   mayBeOutdated = false,
 }: Props) {
   const [selection, setSelection] = useState({limit: value, replacedValue: value});
-  // Discards the player's selection when `value` changes.
+  // Discard the player's selection when `value` changes.
   const selectedLimit = selection.replacedValue === value ? selection.limit : value;
   const isUnchanged = selectedLimit === value && !mayBeOutdated;
 

@@ -2,7 +2,7 @@ import {t} from '@/i18n';
 
 export type LimitOption = {label: string; value: number | null};
 
-/** Returns an option for each value, after an option that removes the limit. The label of that option is blank. */
+/** Returns an option for each value, preceded by a blank option that removes the limit. */
 export const createLimitOptions = (
   values: readonly number[],
   getLabel: (limit: number) => string,

@@ -5,7 +5,7 @@ import {useOperation, withTimeout} from '@/utils';
 
 export type ExclusionYears = 1 | 2 | 3;
 
-/** In milliseconds. The app logs excluded players out only after the consent request, so it must not take long. */
+/** In milliseconds. Short, because the logout waits for the consent request. */
 const consentTimeout = 5000;
 
 /**

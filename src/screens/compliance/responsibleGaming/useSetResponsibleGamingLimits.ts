@@ -12,7 +12,7 @@ export function useSetResponsibleGamingLimits() {
   const contestService = useContestService();
   const paymentService = usePaymentService();
 
-  /** Waits for a request that saves a limit. If its response is lost, fetches the limit to check whether it was saved. */
+  /** Waits for the request. If its response is lost, checks whether the limit was saved. */
   const ensureLimitSaved = (
     {limit}: NewLimit,
     request: Promise<unknown>,

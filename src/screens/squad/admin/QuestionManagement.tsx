@@ -33,7 +33,7 @@ type Props = {
   contestRenderType: ContestRenderTypes;
 };
 
-/** Buttons that let operators change the question above. Renders nothing for players. */
+/** Admin controls for the question above. Renders nothing for players. */
 export function QuestionManagement({question, statLabel, contestRenderType}: Props) {
   const isAdmin = useIsAdmin();
   const showsAdminFeatures = useReduxSelector(selectShowAdminFeatures);

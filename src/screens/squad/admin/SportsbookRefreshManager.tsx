@@ -27,8 +27,8 @@ function PairingButton({pairingId}: Props) {
 }
 
 /**
- * Button that stops or resumes the sportsbook's updates for a question. The key resets it when the list recycles its
- * row, so that a late response can't open a popup for the wrong question.
+ * Button that stops or resumes the sportsbook updates for a question. The key remounts it when the list recycles the
+ * row. Otherwise, a late response could open a popup for the wrong question.
  */
 export const SportsbookRefreshManager = ({pairingId}: Props) => (
   <PairingButton key={pairingId} pairingId={pairingId} />

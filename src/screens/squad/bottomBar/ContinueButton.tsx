@@ -9,15 +9,12 @@ import {styles} from './SquadBottomBar.styles';
 
 type Props = {isLoading: boolean; hasThresholds: boolean; openReview: () => void};
 
-/**
- * Button that opens the review screen. A press during a refetch of the thresholds takes effect when the refetch has
- * finished.
- */
+/** Button that opens the review screen. If the thresholds are being refetched, a press waits for them. */
 export function ContinueButton({isLoading, hasThresholds, openReview}: Props) {
   const {isOnTop} = useNavigation();
   const throttlePress = useThrottledPress(250);
   const isPressPending = useRef(false);
-  /** Dims the button after a press during a refetch, because a refetch can take seconds on a slow network. */
+  /** Dims the button while a press is waiting, because a refetch can take seconds on a slow network. */
   const [isDimmed, setIsDimmed] = useState(false);
   if (isDimmed && !isLoading) setIsDimmed(false);
 
@@ -32,8 +29,7 @@ export function ContinueButton({isLoading, hasThresholds, openReview}: Props) {
   });
   useEffect(() => {
     const isRefetching = isLoading && hasThresholds;
-    // Finishes a press that was made during the refetch. If the squad has changed, there are no thresholds, and the
-    // press is canceled.
+    // If the squad has changed, there are no thresholds, and this cancels the press.
     if (!isRefetching) finishPendingPress();
   }, [isLoading, hasThresholds]);
 
@@ -44,8 +40,8 @@ export function ContinueButton({isLoading, hasThresholds, openReview}: Props) {
         handleTouch();
         return false;
       }}
-      // Checks again at the end of the touch. If a refetch started during the touch, the button is disabled and doesn't
-      // call `onPress`.
+      // A refetch that starts during the touch disables the button, so `onPress` isn't called. Check again when the
+      // touch ends.
       onTouchEnd={handleTouch}
     >
       <PrimaryButton

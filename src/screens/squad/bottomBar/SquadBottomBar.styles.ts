@@ -24,7 +24,7 @@ export const themedStyles = createThemedStyles({
       // Three tiles fill the row exactly. The negative margin prevents a line break if their widths are rounded up.
       marginHorizontal: -scaledWidth(8),
     },
-    /** As high as a table with three thresholds, so that the layout doesn't shift when the table appears. */
+    /** Matches the height of a table with three thresholds, to prevent a layout shift. */
     loading: {justifyContent: 'center', height: scaledWidth(124)},
     teamsError: {...Typography.BODY, textAlign: 'center', color: COLORS.WARNING_TEXT},
     submit: {alignSelf: 'center', width: scaledWidth(311)},

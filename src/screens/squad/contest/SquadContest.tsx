@@ -32,7 +32,7 @@ const {GENERAL, SQUAD} = NAVIGATION_SCREENS;
 type Props = ScreenProps & {
   contestId: string;
   questionStatuses?: QuestionStatus[];
-  /** Colors the top bar for operators who preview questions that players can't see yet. */
+  /** Colors the top bar, to mark the screen as a preview for operators. */
   adminPreview?: boolean;
   title?: string;
   /** The league to open first. Ignored without `statistic`. */
@@ -116,11 +116,10 @@ function LeagueSections({contestId, sections}: {contestId: string; sections: Squ
   const dispatch = useAppDispatch();
   const hasPicks = useReduxSelector(selectHasMadeSquadSelection({contestId}));
   const activeIndex = useReduxSelector(selectSquadActiveLeagueIndex({contestId}));
-  // The keyboard is only used for the search. While it's open, other content is hidden, because it doesn't fit on small
-  // phones.
+  // The keyboard is only open during a search. Hide other content then, because small phones have no space for it.
   const isSearching = useKeyboardHeight() > 0;
-  // The search results appear where the player has just tapped the search bar. They ignore taps briefly, so that a
-  // double tap doesn't pick an athlete.
+  // The results appear where the player tapped the search bar. Ignore taps on them briefly, so that a double tap
+  // doesn't pick an athlete.
   const haveResultsJustMoved = useHasJustChanged(String(isSearching));
   // All picks of a squad belong to the same league and statistic.
   const canChangeStatistic = !hasPicks && !isSearching;

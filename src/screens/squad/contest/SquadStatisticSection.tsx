@@ -43,7 +43,7 @@ export const SquadStatisticSection = memo(function SquadStatisticSection({
   useRerenderOnResize();
   const filters = useQuestionFilters(gameFilters);
   const {searchTerm, selectedFilters, setSearchTerm, setDisableGames} = filters;
-  // The search bar moves when one of these values changes. It then ignores taps briefly, so that a double tap doesn't
+  // The search bar moves when one of these values changes. Ignore taps on it briefly, so that a double tap doesn't
   // focus it.
   const hasSearchJustMoved = useHasJustChanged(`${canChangeStatistic} ${selectedFilters.size > 0}`);
   const rows = useMemo(
@@ -70,8 +70,7 @@ export const SquadStatisticSection = memo(function SquadStatisticSection({
   const list = useRef<LongListRef>(null);
   const startSearch = () => {
     setDisableGames(true);
-    // The content above the list disappears during a search. Without scrolling to the top, the search bar could move
-    // off-screen.
+    // The content above the list disappears during a search. Scroll to the top to keep the search bar visible.
     list.current?.scrollToTop({animated: false});
   };
   if (!questions.length) {

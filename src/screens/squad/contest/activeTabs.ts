@@ -8,10 +8,7 @@ export type ActiveSquadTabs = {
   statistics: {[league: number]: number};
 };
 
-/**
- * Returns the tab indexes of a league and one of its statistics. Returns undefined if the contest doesn't have them or
- * if the league is inactive.
- */
+/** Returns the tab indexes of a league and statistic, or undefined if either is missing or the league is inactive. */
 export function findSquadTab(
   sections: SquadSectionType[],
   {league, statistic}: {league?: string; statistic?: string},
@@ -26,8 +23,7 @@ export function findSquadTab(
 }
 
 /**
- * Returns the new indexes of the selected league and statistics after a refetch. The index is 0 if the selected tab was
- * removed.
+ * Returns the new indexes of the selected tabs after a refetch. If a selected tab was removed, selects the first one.
  */
 export function remapActiveTabs(
   oldSections: SquadSectionType[],

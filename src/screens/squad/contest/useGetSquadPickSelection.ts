@@ -20,7 +20,7 @@ type Options = {
   initialTab?: {league?: string; statistic?: string};
 };
 
-/** Fetches a squad contest on request, and refetches it when it changes. */
+/** Returns a squad contest and keeps it up to date. The caller must trigger the first fetch. */
 export function useGetSquadPickSelection({
   contestId,
   questionStatuses = defaultStatuses,
@@ -73,7 +73,7 @@ export function useGetSquadPickSelection({
     error,
     fetchPickSelection,
     refetchPickSelection: refetch,
-    /** A getter, because reading `isLoading` makes the caller re-render whenever it changes. */
+    /** A getter, so that only callers that read `isLoading` re-render when it changes. */
     get isLoading() {
       return operation.isLoading;
     },

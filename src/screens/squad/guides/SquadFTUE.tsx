@@ -10,7 +10,7 @@ import {setShownSquadFtue} from '@/store/settings';
 import {styles} from './guides.styles';
 import {SquadGuide} from './SquadGuide';
 
-/** Tutorial for new players. Opens once per device for signed-in players, and on each visit for signed-out users. */
+/** Tutorial for new players. Signed-out users see it on every visit. */
 export function SquadFTUE({componentId}: ScreenProps) {
   const dispatch = useAppDispatch();
   const isSignedIn = useIsSignedIn();

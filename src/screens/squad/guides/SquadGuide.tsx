@@ -23,7 +23,7 @@ type Props = {
   header?: ReactNode;
   /** Shown below the steps. */
   footer?: ReactNode;
-  /** The bar with buttons at the bottom of the screen. */
+  /** Bar with buttons at the bottom of the screen. */
   children: ReactNode;
 };
 

@@ -27,7 +27,7 @@ const {styles} = createThemedStyles({
   },
 });
 
-/** The edition in which operators manage questions. They can't add picks there. */
+/** Operators manage questions in this edition. They can't add picks. */
 const isOperatorEdition = Product.select({default: false, global: true});
 
 type Props = {question: SquadQuestion; contestId: string};
@@ -55,8 +55,7 @@ function SquadQuestionRow({question, contestId}: Props) {
       />
     </PressableOpacity>
   );
-  // Always renders the shadow view. Adding it when the athlete is picked would remount the row, and the image would
-  // flicker.
+  // Always render the shadow view. Adding it after a pick would remount the row and make the image flicker.
   const rowWithShadow = (
     <FixedShadow collapsable={false} style={isPicked && styles.glow}>
       {row}
@@ -73,7 +72,7 @@ function SquadQuestionRow({question, contestId}: Props) {
 
 /**
  * Row of an athlete who can be added to the squad. Compares questions by value, because each refetch creates new
- * objects for all of them.
+ * objects.
  */
 export const SelectableSquadQuestion = memo(
   SquadQuestionRow,

@@ -47,7 +47,7 @@ export function SquadPlayerTile({
         {...playerImage}
         color={playerImage?.color ?? (disabled ? emptySlotColors.later : emptySlotColors.next)}
         league={playerImage?.league ?? activeLeague}
-        // Hides the abbreviation, because the remove button would cover it.
+        // The remove button would cover the abbreviation.
         abbreviation={questionId ? undefined : playerImage?.abbreviation}
         bottomText={bottomText}
         width={scaledWidth(109)}

@@ -8,8 +8,8 @@ import {selectAccessToken, selectSquadActiveStatisticProperties, selectSquadSele
 import {addSelection, removeSelection} from '@/store/squad';
 
 /**
- * Adds an athlete to the squad, or removes them if they are already in it. Reads the squad on each tap instead of
- * subscribing to it, to prevent re-renders.
+ * Adds an athlete to the squad, or removes them if they are already in it. Doesn't subscribe to the squad, to avoid
+ * re-renders.
  */
 export function useMakeSquadSelection({contestId, question}: {contestId: string; question: SquadQuestion}) {
   const selectChoice = () => {
@@ -34,7 +34,7 @@ export function useMakeSquadSelection({contestId, question}: {contestId: string;
     }
 
     store.dispatch(addSelection({contestId, question}));
-    // Closes the search keyboard, because the squad is hidden while the keyboard is open.
+    // The squad is hidden while the search keyboard is open.
     Keyboard.dismiss();
     haptics.play('impactMedium');
   };

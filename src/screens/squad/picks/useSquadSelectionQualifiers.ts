@@ -2,7 +2,7 @@ import {selectSquadActiveStatisticProperties, selectSquadSelections, useReduxSel
 
 import {checkSquadRequirements} from './squadRules';
 
-/** Returns whether the contest's current picks are a valid squad, and which requirements they meet. */
+/** Returns whether the current picks are a valid squad, and which requirements they meet. */
 export const useSquadSelectionQualifiers = ({contestId}: {contestId: string}) =>
   useReduxSelector(state =>
     checkSquadRequirements(

@@ -28,10 +28,10 @@ export function useValidateSquadSelections({contestId}: {contestId: string}) {
 
       const {questions = []} = await contestService.getQuestions({contestId, questionIds});
       const scope = {contestId, contestRenderType: ContestRenderTypes.squad};
-      // Keeps unavailable picks during a payment, because they are part of the submitted entry.
+      // Keep unavailable picks during a payment. They are part of the submitted entry.
       if (selectIsEntryPaymentPending(scope)(store.getState())) return {hasDropped: false};
 
-      // Reads the picks again, because they may have changed during the request.
+      // The picks may have changed during the request.
       const picks = getSquadPicks(contestId);
       const droppedQuestions = questions.filter(({_id, status = QuestionStatus.available}) => {
         const isAvailable = status === QuestionStatus.available;

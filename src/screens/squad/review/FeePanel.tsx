@@ -23,16 +23,13 @@ const texts = 'squad.reviewEntry';
 type Props = {fee: ReturnType<typeof useSquadFee>};
 type HintProps = Pick<ComponentProps<typeof FeeHeading>, 'isHintOpen' | 'toggleHint'>;
 
-/**
- * Heading with the maximum entry fee, or with the minimum if the player's fee is too low. Shows a back button during
- * input.
- */
+/** Shows the maximum entry fee, or the minimum if the selected fee is too low. */
 export function FeeHeader({
   fee: {fee, minEntryFee, maxEntryFee, isTyping, setIsTyping},
   ...hintProps
 }: Props & HintProps) {
   const isTooLow = fee?.lt(minEntryFee);
-  // The selected fee can exceed the limit if the limit was lowered after the selection.
+  // The limit may have been lowered after the player selected the fee.
   const isTooHigh = maxEntryFee > 0 && fee?.gt(maxEntryFee);
   const isInvalid = isTooLow || isTooHigh;
   const title = isTooLow
@@ -47,7 +44,7 @@ export function FeeHeader({
 }
 
 export function CustomFeeInput({fee: {fee, setFee, minEntryFee, maxEntryFee, setIsTyping}}: Props) {
-  /** Whether the player typed more than the maximum. The input then replaces the amount with the maximum. */
+  /** True if the input lowered the typed amount to the maximum. */
   const [hasExceededMax, setHasExceededMax] = useState(false);
   useScreenReaderAnnouncement(hasExceededMax ? t(`${texts}.entryFeeTitle`, {maxEntryFee}) : '');
   return (
@@ -70,7 +67,7 @@ export function CustomFeeInput({fee: {fee, setFee, minEntryFee, maxEntryFee, set
   );
 }
 
-/** Shows the selected fee, a chip for each suggested fee, and a chip that opens the input for a custom fee. */
+/** Shows the selected fee, chips for suggested fees, and a chip for a custom fee. */
 export function FeeChoice({fee: {fee, setFee, chips, isCustomFee, setIsTyping}}: Props) {
   const isLocked = useContext(FieldsLockedContext);
   const openCustomFeeInput = () => {

@@ -22,7 +22,7 @@ import {
 type FeeLimit = {
   /** In cents. */
   maxEntryFee: number;
-  /** Whether a request has finished. Before that, a `maxEntryFee` of 0 means that the limit is unknown. */
+  /** False until the first request finishes. Until then, `maxEntryFee` is 0. */
   isLoaded: boolean;
   error?: OperationError;
 };
@@ -55,7 +55,7 @@ export function useGetSquadMaxEntryFee({contestId}: {contestId: string}) {
         });
         if (isOutdated()) return {};
         request.accept();
-        // The server sends a negative amount if the player has already spent more than a newly lowered limit.
+        // The server sends a negative limit if the player has already spent more than allowed.
         const maxEntryFee = Math.max(response.maxEntryFee ?? defaultLimit, 0);
         setLimit({maxEntryFee, isLoaded: true});
         return {maxEntryFee};
@@ -75,7 +75,7 @@ export function useGetSquadMaxEntryFee({contestId}: {contestId: string}) {
     return () => controller.abort();
   }, [questionIds, getMaxEntryFee]);
 
-  // Refetches the limit because the player may have changed it on another device.
+  // The player may have changed the limit on another device.
   const refetch = () => {
     if (questionIds) void getMaxEntryFee();
   };

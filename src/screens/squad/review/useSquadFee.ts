@@ -11,7 +11,7 @@ import {useGetSquadMaxEntryFee} from './useGetSquadMaxEntryFee';
 /** If there are fewer fee chips, the input for a custom fee opens automatically. */
 const minChipCount = 3;
 
-/** Holds the entry fee that the player selects with a chip or types. All amounts are in cents. */
+/** Manages the selected entry fee. All amounts are in cents. */
 export function useSquadFee({contestId}: {contestId: string}) {
   const configService = useConfigService();
   const statistic = useReduxSelector(selectSquadActiveStatisticProperties({contestId}));
@@ -27,8 +27,7 @@ export function useSquadFee({contestId}: {contestId: string}) {
   });
   const chips = getAllowedFees(configuredFees, maxEntryFee);
 
-  // Runs only when the fee limits or the chips change. Otherwise, the input would reopen as soon as the player closes
-  // it.
+  // Only run this when the options change. Otherwise, the input would reopen as soon as the player closes it.
   const feeOptionsKey = [minEntryFee, maxEntryFee, ...chips].join();
   const [lastFeeOptionsKey, setLastFeeOptionsKey] = useState('');
   if (feeOptionsKey !== lastFeeOptionsKey) {

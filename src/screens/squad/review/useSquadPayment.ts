@@ -24,7 +24,7 @@ type Options = {
   initialThresholds: SquadThreshold[];
   /** In cents. */
   entryFee?: Decimal;
-  /** Whether the player is typing a fee. Delays the popup about changed thresholds, which would interrupt the input. */
+  /** Delays the popup about changed thresholds until the player has typed the fee. */
   isTyping: boolean;
   closeReview: () => Promise<void>;
 };
@@ -37,8 +37,8 @@ type ThresholdsChange = {
 };
 
 /**
- * Delay before the popup about changed thresholds, in milliseconds. If they changed because a pick became unavailable,
- * the review screen closes before the popup opens.
+ * Delay of the popup about changed thresholds, in milliseconds. Gives the review screen time to close if a pick became
+ * unavailable.
  */
 const defaultPopupDelay = 800;
 
@@ -64,11 +64,11 @@ export function useSquadPayment({
 
   /** The thresholds on the screen. The entry is submitted with them. */
   const [shownThresholds, setShownThresholds] = useState(initialThresholds);
-  /** A change of the thresholds that the player hasn't accepted yet. */
+  /** A threshold change that the player hasn't accepted yet. */
   const [pendingChange, setPendingChange] = useState<ThresholdsChange>();
   /** True after the server has rejected the entry's thresholds, until the player accepts the new ones. */
   const [areThresholdsRejected, setAreThresholdsRejected] = useState(false);
-  /** The picks of the last entry that was rejected because a question is locked or suspended. */
+  /** The picks of the last entry that was rejected because of a locked or suspended question. */
   const [rejectedPicks, setRejectedPicks] = useState<object>();
 
   const refetchRejectedThresholds = async () => {
@@ -127,14 +127,13 @@ export function useSquadPayment({
   const submit = usePayButtonHandler(verifyAndSubmitEntry);
 
   const isInView = useIsScreenInView();
-  /** Returns changed thresholds that the player must accept, or undefined if no popup is needed at the moment. */
+  /** Returns a threshold change that the player must accept now, if any. */
   const findNewChange = (): ThresholdsChange | undefined => {
     if (!latestThresholds || !isInView || isTyping) return undefined;
     // The server may still accept the submitted entry with the old thresholds.
     if (isPaying) return undefined;
-    // The player hasn't accepted the previous change yet.
     if (pendingChange) return undefined;
-    // One of these picks is unavailable. Its removal will close the review screen, so no popup is needed.
+    // A pick is unavailable. Removing it will close the review screen, so no popup is needed.
     if (picks === rejectedPicks) return undefined;
 
     const change = {oldThresholds: shownThresholds, newThresholds: latestThresholds};
@@ -144,7 +143,7 @@ export function useSquadPayment({
     return {...change, popupDelay: defaultPopupDelay};
   };
 
-  // Sets the state during the render instead of in an effect, so that the pay button is disabled immediately.
+  // Set the state during the render, not in an effect, so that the pay button is disabled immediately.
   const newChange = findNewChange();
   if (newChange) {
     setPendingChange(newChange);

@@ -21,12 +21,11 @@ type ThresholdsChange = {
   acceptEntry: () => void;
 };
 
-/** Returns functions that open the popups of a squad payment. */
 export function useSquadPopUps() {
   const googleAnalyticsService = useGoogleAnalyticsService();
   const logSquadEvent = (event: GAEvents) =>
     void googleAnalyticsService.logEvent(event, {contestType: ContestTypes.squad});
-  // Closes the popup when the review screen closes, for example because a pick became unavailable.
+  // Close the popup with the review screen, for example when a pick becomes unavailable.
   useEffect(() => () => closePopup(thresholdsPopupId), []);
 
   return {

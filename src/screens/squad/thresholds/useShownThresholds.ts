@@ -12,7 +12,7 @@ type ThresholdsState = {
   squadKey: string;
   /** Null until the squad's thresholds are loaded, and after an error. */
   thresholds: SquadThreshold[] | null;
-  /** The thresholds that were shown before the squad changed. The next response is compared with them. */
+  /** The previous squad's thresholds. The next response is compared with them. */
   previousThresholds: SquadThreshold[] | null;
   /** Incremented when a threshold moves, to restart the timer that clears `directionMoved`. */
   moveCount: number;
@@ -34,7 +34,7 @@ function clearMoveDirections(state: ThresholdsState): ThresholdsState {
   return {...state, thresholds: addMoveDirections(thresholds, thresholds)};
 }
 
-/** Holds the thresholds of the current squad. After a change, `directionMoved` is set for a few seconds. */
+/** Stores the current squad's thresholds. Marks moved ones with `directionMoved` for a few seconds. */
 export function useShownThresholds(squadKey: string) {
   const [state, setState] = useState<ThresholdsState>({
     squadKey,
@@ -42,7 +42,7 @@ export function useShownThresholds(squadKey: string) {
     previousThresholds: null,
     moveCount: 0,
   });
-  // Clears the thresholds during the render, so that they never appear with another squad.
+  // Clear the thresholds during the render, so that they never appear with another squad.
   if (state.squadKey !== squadKey) {
     setState({...state, squadKey, thresholds: null, previousThresholds: state.thresholds});
   }
