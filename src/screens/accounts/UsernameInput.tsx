@@ -6,7 +6,7 @@ type Props = Omit<ComponentProps<typeof OnboardingInput>, 'onChangeText'> & {
   onChangeText: (username: string) => void;
 };
 
-/** Trims the text, because keyboards add a space after a suggested word. */
+/** Removes the space that keyboards add after suggested words. */
 export const UsernameInput = ({onChangeText, ...props}: Props) => (
   <OnboardingInput
     maxLength={15}

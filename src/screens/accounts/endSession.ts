@@ -8,7 +8,7 @@ import {networkingService} from '@/services/networking';
 import {resetAllStateAction, store} from '@/store';
 import {crashlyticsSetUserIdAndLoginStatus} from '@/utils';
 
-/** Runs all steps, even if some of them fail. Doesn't wait for asynchronous steps. */
+/** Doesn't wait for async steps. */
 function runStepsIgnoringErrors(steps: (() => unknown)[]) {
   steps.forEach(async step => {
     try {
@@ -36,7 +36,7 @@ export function endSession() {
   clearPlayerData();
   runStepsIgnoringErrors([
     setOnboardingRoot,
-    // Popups and banners would otherwise stay open above the new root screen.
+    // Changing the root screen doesn't close popups and banners.
     () => navigation.dismissAllOverlays(),
   ]);
 }

@@ -1,8 +1,6 @@
-/**
- * Returns the `length` field of a response, which is the number of characters in the verification code. Returns
- * undefined if the response is only a text.
- */
+/** Returns the length of the verification code if the response contains it. */
 export function getCodeLength(response: unknown) {
+  // Plain-text responses have an unrelated `length`.
   const {length} = typeof response === 'object' ? Object(response) : {};
   return Number(length) || undefined;
 }

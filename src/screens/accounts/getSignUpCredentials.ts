@@ -12,7 +12,6 @@ type SignUpCredentials = {
   logInCredentials: Credentials;
 };
 
-/** Returns the credentials that the player entered on the sign-up screens. */
 export function getSignUpCredentials(registration: ReturnType<typeof selectRegistration>): SignUpCredentials {
   const {method, email, password, phoneNumber, phoneCode} = registration;
   switch (method) {

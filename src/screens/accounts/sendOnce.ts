@@ -3,35 +3,35 @@ import {showNagAlert} from '@/navigation';
 import {isClientError, isDefiniteFailure} from '@/utils';
 
 type SentRequest = {
-  /** Identifies a password reset by its code, or a sign-up by its email address, phone number, or provider token. */
+  /** For a password reset, the code. For a sign-up, the email address, phone number, or provider token. */
   key: string;
-  /** The passwords or usernames that were sent with this key. The backend saves only the first one that it receives. */
+  /** Passwords or usernames sent with this key. The backend saves only the first one that it receives. */
   values: string[];
-  /** False if the response was lost. The backend may or may not have received the request. */
+  /** False if the response was lost. The request may have succeeded anyway. */
   isConfirmed: boolean;
 };
 
-/** Stored outside of the components, because the player may retry on another screen. Cleared after login. */
+/** Not in component state, because the player may retry on another screen. Cleared after login. */
 let lastRequest: SentRequest | undefined;
 
 export function clearSentRequest() {
   lastRequest = undefined;
 }
 
-/** Returns true even if the response to the request was lost. */
+/** Also true if the response was lost. */
 export const wasRequestSent = (key: string) => lastRequest?.key === key;
 export const wasValueSent = (value: string) => lastRequest?.values.includes(value) ?? false;
 
-/** Warns the player that the backend saved the password or username of an earlier attempt. */
+/** Warns the player that the password or username of an earlier attempt was saved. */
 export const showPreviousRequestWarning = (i18nKey: string) =>
   showNagAlert({type: NagAlertTypes.WARNING, i18nKey, autoDismiss: false, disableModalDismiss: true});
 
 /**
- * Sends a password reset or a sign-up, which the backend accepts only once per `key`. If an earlier call has succeeded,
- * doesn't send it again. Returns the passwords or usernames that the backend may have saved.
+ * Sends a password reset or a sign-up. The backend accepts only one per `key`, so nothing is sent if an earlier request
+ * succeeded. Returns the passwords or usernames that may have been saved.
  *
- * If the response to the first request is lost and the retry is rejected, the first request has probably succeeded. The
- * rejection is then returned as `ambiguousError`, and the caller must try to log in to find out.
+ * If the response to an earlier request was lost and the backend rejects the retry, the earlier request probably
+ * succeeded. `ambiguousError` is then the rejection, and the caller must try to log in to find out.
  */
 export async function sendOnce(
   key: string,

@@ -1,7 +1,7 @@
 import {useAuthenticationService} from '@/services';
 import {useOperation} from '@/utils';
 
-/** Checks whether an account uses an email address. */
+/** Checks whether an email address already has an account. */
 export function useCheckEmail() {
   const authenticationService = useAuthenticationService();
   return useOperation({

@@ -8,7 +8,7 @@ import {useUpdateEmail} from './useUpdateEmail';
 
 type ClaimEmailError = OperationError | {errorCode: string};
 
-/** Changes the signed-in player's email address if no account uses the new one yet. */
+/** Changes the player's email address, unless the new one is already taken. */
 export function useClaimEmail() {
   const {checkEmail, isLoading: isChecking} = useCheckEmail();
   const {updateEmail, isLoading: isSaving} = useUpdateEmail();
@@ -16,8 +16,8 @@ export function useClaimEmail() {
   const lastSubmittedEmail = useRef('');
 
   const claimEmail = async (email: string): Promise<{error?: ClaimEmailError | null}> => {
-    // Skips the check for a retry. The first request may have saved the address although its response was lost, and the
-    // check would then report it as taken.
+    // Skip the check for a retry. If the first request succeeded but its response was lost, the address would be
+    // reported as taken.
     const isRetry = email === lastSubmittedEmail.current;
     if (!isRetry) {
       const {error, exists} = await resumeIfCurrentPage(checkEmail({email}));

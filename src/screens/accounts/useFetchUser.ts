@@ -27,7 +27,7 @@ export function useFetchUser() {
         ]),
       );
       dispatch(setUser(user));
-      // In `hasDeposited`, false means that the player has never deposited, and null means unknown.
+      // In `hasDeposited`, `false` means "never" and `null` means "unknown".
       dispatch(setHasDeposited({hasDeposited: deposits?.lastDepositDate ?? false}));
       dispatch(setHasPlayed({hasPlayed: paidEntries?.lastEntryDate ?? null}));
       return {user};
@@ -42,7 +42,7 @@ export function useFetchUser() {
         name: profile?.username,
         customAttributes: {app: baseConfig.intercomAppName},
       });
-      // The player may have logged out while the live chat was updated.
+      // The player may have logged out in the meantime.
       if (!isSignedInAs(_id)) return;
       await marketingLinks.setIdentity(_id);
       crashlyticsSetUserIdAndLoginStatus(_id);
@@ -52,7 +52,7 @@ export function useFetchUser() {
   const fetchUser = async () => {
     const playerGuard = createPlayerGuard();
     const {user, error} = await userOperation.loadUser();
-    // Ignores SDK errors. If they were returned, callers would fetch the user again.
+    // Ignore SDK errors. Otherwise, callers would fetch the user again.
     if (user) await identifyToSdks(user);
     if (playerGuard.isSignedIn()) {
       void handleUserNotificationStatus(user?.profile?.consent?.marketingPush);

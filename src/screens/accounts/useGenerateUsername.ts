@@ -3,7 +3,7 @@ import {useAppDispatch} from '@/store';
 import {setUsername} from '@/store/registration';
 import {NetworkingError, useOperation} from '@/utils';
 
-/** Gets an available random username from the backend. */
+/** Requests an available random username. */
 export function useGenerateUsername() {
   const authenticationService = useAuthenticationService();
   const dispatch = useAppDispatch();

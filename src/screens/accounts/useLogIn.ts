@@ -20,7 +20,7 @@ export type Credentials =
   | {method: SocialMethod; providerToken: string};
 
 export type LogInInput = Credentials & {
-  /** Set for the first login after a sign-up. Also reports the sign-up and its `referral` to the ad partners. */
+  /** Set for the first login after sign-up. Reports the sign-up and its `referral` to the ad partners. */
   isFirstLogin?: boolean;
   referral?: Referral;
 };
@@ -62,7 +62,7 @@ export function useLogIn() {
       latestAttempt += 1;
       const attempt = latestAttempt;
       const session = await authenticationService.logIn(toAuthentication(credentials));
-      // Ignores the response if the player has started another login in the meantime, perhaps with another account.
+      // Ignore the response if another login was started in the meantime.
       if (attempt !== latestAttempt) return {success: true};
 
       const {accessToken, refreshToken, userId} = session;
@@ -71,7 +71,7 @@ export function useLogIn() {
       dispatch(setUserId({userId}));
       dispatch(resetRegistration());
       clearSentRequest();
-      // Closes the banner about the previous problem, such as an expired session.
+      // Close the banner of an earlier error, such as an expired session.
       clearFailure();
 
       void googleAnalyticsService.login({userId, method});

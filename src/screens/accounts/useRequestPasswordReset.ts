@@ -6,14 +6,14 @@ import {useOperation} from '@/utils';
 import {getCodeLength} from './getCodeLength';
 import {clearSentRequest} from './sendOnce';
 
-/** Requests an email with a code to reset the password. Returns the length of the code if the response contains it. */
+/** Requests a password reset code by email. */
 export function useRequestPasswordReset() {
   const authenticationService = useAuthenticationService();
   const configService = useConfigService();
   return useOperation({
     requestPasswordReset: async ({emailAddress}: {emailAddress: string}) => {
       const response = await authenticationService.requestPasswordReset({emailAddress});
-      // The new code can equal a used one, which `sendOnce` would otherwise not send again.
+      // Otherwise, `sendOnce` would skip a new code that equals a used one.
       clearSentRequest();
       const isGmailSlow = configService.getValue('defaults.featureFlags.warnGmailPasswordReset');
       if (isGmailSlow && emailAddress.toLowerCase().includes('gmail')) {

@@ -6,13 +6,13 @@ import {useOperation} from '@/utils';
 
 import {getCodeLength} from './getCodeLength';
 
-/** Requests a text message with a verification code. */
+/** Requests a verification code by text message. */
 export function useRequestPhoneCode() {
   const authenticationService = useAuthenticationService();
   const dispatch = useAppDispatch();
   return useOperation({
     requestPhoneCode: async (input: {phoneNumber: string; intent: VerificationIntents}) => {
-      // Clears the previous code, which the new one invalidates.
+      // The new code invalidates the previous one.
       dispatch(setPhoneCode({phoneCode: ''}));
       const response = await authenticationService.requestPhoneCode(input);
       return {hasAccount: response?.hasAccount, length: getCodeLength(response)};

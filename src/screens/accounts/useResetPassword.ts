@@ -18,7 +18,7 @@ type ResetPasswordInput = {
   password: string;
 };
 
-/** Saves a new password and logs the player in with it. Without an email address, opens the login screen instead. */
+/** Saves a new password and logs the player in. Without an email address, opens the login screen instead. */
 export function useResetPassword() {
   const authenticationService = useAuthenticationService();
   const {logIn} = useLogIn();
@@ -37,7 +37,7 @@ export function useResetPassword() {
 
   return useOperation({
     resetPassword: async ({emailAddress, code, password: newPassword}: ResetPasswordInput) => {
-      // The backend accepts each code only once. If this is a retry with another password, the first one may be saved.
+      // Each code works only once. If an earlier attempt succeeded, its password was saved, not the new one.
       const {possibleValues: possiblePasswords, ambiguousError} = await sendOnce(code, newPassword, () =>
         authenticationService.resetPassword({code, password: newPassword}),
       );

@@ -12,21 +12,21 @@ import {useLogIn, type LogInOutcome} from './useLogIn';
 type SignUpInput = {
   /** Creates the account without the email address that the player typed. */
   ignoreEmail?: boolean;
-  /** Used instead of the username in the store. */
+  /** Overrides the username in the store. */
   username?: string;
-  /** Used instead of the referral in the store. */
+  /** Overrides the referral in the store. */
   referral?: Referral;
 };
 
 export type SignUpOutcome = LogInOutcome & {
-  /** True if the account was created but the login failed. The player must then log in instead of signing up again. */
+  /** True if the account was created but the login failed. */
   needsLogIn: boolean;
 };
 
 const removeEmptyValues = (referral: Referral) =>
   Object.fromEntries(Object.entries(referral).filter((entry): entry is [string, string] => !!entry[1]));
 
-/** Creates an account from the data that the sign-up screens have stored, and logs the new player in. */
+/** Creates an account with the data from the sign-up screens, and logs the player in. */
 export function useSignUp() {
   const authenticationService = useAuthenticationService();
   const googleAnalyticsService = useGoogleAnalyticsService();
@@ -57,7 +57,7 @@ export function useSignUp() {
         eventInfo: {referral},
       };
 
-      // The key can't be the username, because the player may choose another one for a retry.
+      // Don't use the username as the key. Players may choose another one for a retry.
       const {possibleValues: possibleUsernames, ambiguousError: signUpError} = await sendOnce(
         identity,
         account.username,

@@ -24,7 +24,7 @@ async function signInWithApple(): Promise<ProviderResult> {
 }
 
 async function signInWithFacebook(): Promise<ProviderResult> {
-  // Without the logout, Facebook would reuse the last account instead of asking the player.
+  // Log out first, so that Facebook asks which account to use.
   await facebookSignIn.logOut();
   const {isCancelled} = await facebookSignIn.logIn({
     permissions: ['public_profile', 'email'],
@@ -35,7 +35,7 @@ async function signInWithFacebook(): Promise<ProviderResult> {
 
 async function signInWithGoogle(): Promise<ProviderResult> {
   try {
-    // Without the sign-out, Google would reuse the last account instead of asking the player.
+    // Sign out first, so that Google asks which account to use.
     await googleSignIn.signOut();
     await googleSignIn.checkPlayServices();
     const {idToken} = await googleSignIn.signIn();
@@ -94,7 +94,7 @@ export function useSocialButtons() {
       const hasNoAccount = outcome.error?.errorCode === ErrorCodesEnum.USER_NOT_FOUND;
       if (!hasNoAccount || !navigateToSignUp) return outcome;
 
-      // Clears the email form, so that its values don't become part of the new account.
+      // The new account must not use the values of the email form.
       dispatch(setEmail({email: ''}));
       dispatch(setPassword({password: ''}));
       navigateToSignUp();

@@ -4,7 +4,6 @@ import {useAppDispatch} from '@/store';
 import {setEmail} from '@/store/user';
 import {ensureSaved, useOperation} from '@/utils';
 
-/** Changes the signed-in player's email address. */
 export function useUpdateEmail() {
   const userService = useUserService();
   const dispatch = useAppDispatch();

@@ -17,7 +17,7 @@ type Props = ScreenProps & {
   onDismiss?: () => void;
 };
 
-/** Asks players whether they want push notifications. Shown if their saved consent and the OS permission differ. */
+/** Asks for consent to push notifications. Shown if the saved consent doesn't match the system permission. */
 export function PushNotificationsRequestModal({componentId, imageUri, onDismiss}: Props) {
   const {dismissModal} = useNavigation(componentId);
   const {updateUserNotificationsConsent} = useNotificationConsent();

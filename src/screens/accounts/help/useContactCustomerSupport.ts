@@ -9,20 +9,20 @@ import {useConfigService, useGoogleAnalyticsService} from '@/services';
 import {selectUserUsername, useReduxSelector} from '@/store';
 import {reportError} from '@/utils';
 
-/** Returns functions that open the live chat or an email to customer support. */
+/** Returns functions that contact customer support by live chat or email. */
 export function useContactCustomerSupport() {
   const googleAnalyticsService = useGoogleAnalyticsService();
   const supportEmail = useConfigService().getUrl(ContentTypes.SUPPORT_EMAIL);
   const username = useReduxSelector(selectUserUsername) ?? '';
 
-  /** Dismisses the modal `componentId` first, because the chat would open behind it. */
+  /** Pass the `componentId` of an open modal to close it first. Otherwise, the chat would open behind it. */
   const intercomLiveChat = async (componentId?: string) => {
     try {
       if (componentId) await navigation.dismissModal(componentId);
       await liveChat.open();
     } catch (cause) {
       reportError(cause);
-      // Shows the error's `content`, because its `title` is only "Error".
+      // The error's `title` is just "Error", so show its `content`.
       showFailure(null, {i18nKey: 'errorMessaging.localErrors.supportUnavailable.content'});
     }
     void googleAnalyticsService.logContactSupport(SupportMethods.INTERCOM);
@@ -31,7 +31,7 @@ export function useContactCustomerSupport() {
   const emailSupport = async () => {
     try {
       if (!supportEmail) throw new Error('The remote configuration contains no support email address');
-      // Encodes the spaces in the subject, because some devices reject URLs with spaces.
+      // Some devices reject URLs with spaces.
       await links.open(encodeURI(t('helpCenter.contact.emailButton', {supportEmail, username})));
     } catch (cause) {
       reportError(cause);

@@ -59,7 +59,7 @@ export function AddEmail() {
     if (!isReady || isLoading) return;
     const {error, exists} = await resumeIfCurrentPage(checkEmail({email}));
     if (error) return showFailure(error);
-    // An earlier sign-up with this phone number may have created the account although its response was lost.
+    // If the response to an earlier sign-up was lost, the existing account may be the player's own.
     const mayBeOwnAccount = wasRequestSent(phoneNumber);
     if (exists && !mayBeOwnAccount) return showAccountExistsPopup();
     showSignUpFailure(await signUp());

@@ -24,7 +24,7 @@ const methods = [
   },
 ] as const;
 
-/** Tabs to choose between phone and email. The sign-up and login screens share the choice. */
+/** Phone and email tabs. The sign-up and login screens share the selection. */
 export function AuthenticationMethodSelector() {
   const selectedMethod = useReduxSelector(selectRegistrationMethod);
   const dispatch = useAppDispatch();

@@ -10,7 +10,6 @@ import {styles} from './onboarding.styles';
 
 type Props = {i18nKey: string; onPress: () => void};
 
-/** Shows the given button. If signed-out visitors may see the lobby, also shows a button that opens it. */
 function BottomButtons({i18nKey, onPress}: Props) {
   const firebaseService = useFirebaseService();
   const isLobbyPublic = firebaseService.getRemoteConfigValue(FirebaseRemoteConfigKeys.ungatedLobbyAccess);

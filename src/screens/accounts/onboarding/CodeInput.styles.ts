@@ -22,12 +22,12 @@ export const themedStyles = createThemedStyles({
       ...StyleSheet.absoluteFill,
       color: 'transparent',
       backgroundColor: 'transparent',
-      // Hides the browser's focus ring, because the active cell shows the focus.
+      // Hides the browser's focus ring. The active cell shows the focus instead.
       outlineStyle: 'solid',
       outlineWidth: 0,
       // Mobile browsers zoom in on focused fields with smaller text.
       fontSize: 16,
-      // Squeezes the invisible text to the left edge, so that a tap always places the cursor at its end.
+      // Squeezes the invisible text to the left, so that a tap always places the cursor at the end.
       letterSpacing: -9,
     },
   },

@@ -33,7 +33,7 @@ type Props = {
   length: number;
   value: string;
   onChangeText: (code: string) => void;
-  /** Set if the backend has rejected `value`. The next typed character then starts a new code. */
+  /** Whether the backend rejected `value`. If so, the next character starts a new code. */
   isRejected?: boolean;
   autoFocus?: boolean;
 };
@@ -66,7 +66,7 @@ export function CodeInput({
       <TextInput
         accessibilityLabel={accessibilityLabel}
         value={value}
-        // The field has no `maxLength`, because it would truncate pasted messages.
+        // Don't set `maxLength`. It would truncate pasted messages.
         onChangeText={text => onChangeText(parseCode(fixFastTyping(text), value, length, isRejected))}
         keyboardType="number-pad"
         textContentType="oneTimeCode"

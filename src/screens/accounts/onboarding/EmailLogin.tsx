@@ -27,7 +27,7 @@ type Props = {
   email?: string;
 };
 
-/** The email login form. Offers to sign up if no account uses the email address. */
+/** The email login form. Offers to sign up if the email address has no account. */
 export function EmailLogin({componentId, email: initialEmail = ''}: Props) {
   const [email, setEmail] = useState(initialEmail);
   const [password, setPassword] = useState('');
@@ -68,7 +68,7 @@ export function EmailLogin({componentId, email: initialEmail = ''}: Props) {
   const submit = async () => {
     if (!isReady || isLoading) return;
     const {exists} = await resumeIfCurrentPage(checkEmail({email}));
-    // If the check failed, `exists` is undefined. The login attempt then shows whether the account exists.
+    // If the check failed, `exists` is undefined. Try to log in anyway.
     if (exists === false) return showNoAccountPopup();
 
     const method = AuthenticationMethods.EMAIL_PASSWORD;

@@ -28,13 +28,13 @@ export const ForgotPasswordHeader = ({showCodeInput}: {showCodeInput: boolean}) 
   </HeroHeader>
 );
 
-/** Sends a code to the player's email address, and then asks for the code. */
+/** Emails a reset code to the player, and then asks for the code. */
 export function ForgotPassword() {
   const configService = useConfigService();
   const [emailAddress, setEmailAddress] = useState('');
   const [showCodeInput, setShowCodeInput] = useState(false);
   const [code, setCode] = useState('');
-  /** The code that the player last submitted. If they return to this screen, typing replaces it. */
+  /** When the player returns to this screen, typing replaces the submitted code. */
   const [submittedCode, setSubmittedCode] = useState<string>();
   const [cellCount, setCellCount] = useState(() =>
     configService.getValue('defaults.settings.resetCodeLength', 6),
@@ -53,7 +53,7 @@ export function ForgotPassword() {
 
   const openResetPassword = () => {
     setSubmittedCode(code);
-    // Players who already have a code can skip the email field or leave it incomplete.
+    // Players who already have a code don't need to enter their email address.
     const inputs = {emailAddress: isEmailValid ? emailAddress : '', code};
     void push({name: NAVIGATION_SCREENS.ONBOARDING.RESET_PASSWORD, inputs});
   };

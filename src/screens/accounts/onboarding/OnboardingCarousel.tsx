@@ -10,7 +10,7 @@ import {styles} from './onboarding.styles';
 type HeroImages = {
   backgroundImage?: string;
   mascotImage?: string;
-  /** Never shown. If it's missing, the logo replaces the mascot. */
+  /** Not displayed, but if it's missing, the logo replaces the mascot. */
   textImage?: string;
 };
 
@@ -20,7 +20,7 @@ export const LoginHeroHeader = () => (
   </HeroHeader>
 );
 
-/** Shows the mascot from the remote config. Falls back to the logo. */
+/** Shows the mascot from the remote config, or the logo if there is none. */
 export function OnboardingCarousel() {
   const configService = useConfigService();
   const [hasBackgroundFailed, setHasBackgroundFailed] = useState(false);

@@ -22,7 +22,7 @@ export function PhoneForms({forLogin = false}: {forLogin?: boolean}) {
 
   const submit = async () => {
     if (!isReady || isLoading) return;
-    // Ignores taps while the next screen opens, because they would request another code.
+    // Ignore taps while the next screen is opening. They would request another code.
     if (!isCurrentPage()) return;
     const intent = VerificationIntents.AUTHENTICATION;
     const response = await resumeIfCurrentPage(requestPhoneCode({phoneNumber, intent}));
@@ -33,7 +33,7 @@ export function PhoneForms({forLogin = false}: {forLogin?: boolean}) {
     dispatch(setPassword({password: ''}));
     void push({
       name: NAVIGATION_SCREENS.ONBOARDING.VERIFY_PHONE_CODE,
-      // If the response lacks `hasAccount`, players on the login screen are assumed to have an account.
+      // Without `hasAccount`, assume that players on the login screen have an account.
       inputs: {hasAccount: hasAccount ?? forLogin, codeLength, intent},
     });
   };

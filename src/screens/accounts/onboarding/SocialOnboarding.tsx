@@ -39,7 +39,7 @@ type Props = {
   email?: string;
 };
 
-/** Shows buttons for Google, Facebook, and Apple accounts above the email form. `mode` selects sign-up or login. */
+/** Shows the Google, Facebook, and Apple buttons above the email form. */
 export function SocialOnboarding({componentId, mode = AuthenticationModes.SignUp, email}: Props) {
   const {push, pop} = useNavigation(componentId);
   const {socialButtonPressed, isLoading} = useSocialButtons();
@@ -59,7 +59,7 @@ export function SocialOnboarding({componentId, mode = AuthenticationModes.SignUp
       method,
       navigateToSignUp: () => void push({name: NAVIGATION_SCREENS.ONBOARDING.USERNAME}),
     });
-    // Shows the banner over the top bar. Below the top bar, it would cover the social buttons.
+    // Below the top bar, the banner would cover the social buttons.
     if (error) showFailure(error, {overrideTitleBarOffset: true});
   };
 

@@ -82,7 +82,7 @@ export function Username() {
     if (!isReady || isLocked) return;
     const {error, exists, valid} = await resumeIfCurrentPage(checkUsername({username: draft}));
     if (error) return showFailure(error);
-    // An earlier sign-up with this username may have created the account although its response was lost.
+    // If the response to an earlier sign-up was lost, the username may belong to the player's own account.
     const mayBeOwnAccount = wasValueSent(draft);
     if (exists && !mayBeOwnAccount) return showFailure({errorCode: 'localErrors.usernameExists'});
     if (valid === false) return showFailure({errorCode: 'localErrors.invalidUsername'});
@@ -98,7 +98,7 @@ export function Username() {
       void push({name: NAVIGATION_SCREENS.ONBOARDING.ADD_EMAIL});
       return;
     }
-    // A typed promo code replaces the friend who referred the player. A prefilled code doesn't.
+    // A promo code overrides a friend's referral only if the player typed it.
     const outcome = await signUp({username: draft, referral: isPromoCodeTyped ? referral : undefined});
     showSignUpFailure(outcome);
   };

@@ -32,18 +32,18 @@ import {CodeInput} from './CodeInput';
 import {styles} from './onboarding.styles';
 
 type Props = {
-  /** Set if an account already uses the phone number. The code then logs the player in. */
+  /** Whether the phone number has an account. If so, the code logs the player in. */
   hasAccount?: boolean;
   codeLength?: number;
   intent?: VerificationIntents;
-  /** Called after the phone number was added to the player's account. */
+  /** Called after the phone number is added to the player's account. */
   onSuccess?: () => void;
-  /** Lets the player enter another phone number. By default, returns to the previous screen. */
+  /** Called when the player wants to change the phone number. By default, returns to the previous screen. */
   onChangeNumber?: () => void;
   options?: NavigationOptions;
 };
 
-/** Asks for the code from the text message. Submits the code automatically after the last digit. */
+/** Asks for the code from the text message. Submits it automatically after the last digit. */
 export function VerifyPhoneCode({
   hasAccount = false,
   codeLength = 6,
@@ -93,18 +93,17 @@ export function VerifyPhoneCode({
   };
 
   const changeCode = (code: string) => {
-    // Ignores edits while a code is being verified.
     if (isLoading) return;
-    // Ignores duplicate autofill events. Reads the store, because `phoneCode` is outdated until the next render.
+    // Autofill can report the same code twice. Read the store, because `phoneCode` is stale until the next render.
     if (code === selectRegistration(store.getState()).phoneCode) return;
-    // Closes the error banner, because it covers the link that resends the code.
+    // The error banner would cover the link that resends the code.
     clearFailure();
     dispatch(setPhoneCode({phoneCode: code}));
     if (code.length === codeLength) void submit(code);
   };
 
   const resendCode = async () => {
-    // Prevents duplicate requests, because each new code invalidates the previous one.
+    // Prevent duplicate requests. Each new code invalidates the previous one.
     if (isSending || !validatePhoneNumber(phoneNumber)) return;
     clearFailure();
     const {error} = await resumeIfCurrentPage(requestPhoneCode({phoneNumber, intent}));

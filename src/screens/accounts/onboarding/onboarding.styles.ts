@@ -29,7 +29,6 @@ const textLink = {...Typography.LABEL, color: COLORS.PRIMARY_TEXT, textDecoratio
 
 export const themedStyles = createThemedStyles({
   base: {
-    // `heroImage` has no background color, because it's rendered on top of this image.
     backgroundImage: {
       width: '100%',
       height: '100%',
@@ -46,7 +45,7 @@ export const themedStyles = createThemedStyles({
       gap: scaledWidth(6),
       borderBottomWidth: 1,
       borderBottomColor: COLORS.BASE_BORDER,
-      // Compensates for the thicker border of the active tab, so that both labels are aligned.
+      // Compensates for the thicker border of the active tab.
       paddingBottom: scaledWidth(4) - 1,
     },
     selectorItemActive: {
@@ -130,9 +129,9 @@ export const themedStyles = createThemedStyles({
     socialFormContainer: {width: '100%'},
     noAccountText: {...Typography.BODY, marginTop: scaledWidth(20), textAlign: 'center'},
 
-    // The gap keeps the enlarged touch areas of the links from overlapping.
+    // Keeps the enlarged touch areas of the links from overlapping.
     codeLinks: {gap: 22, paddingTop: scaledWidth(16)},
-    // The gap replaces spaces between the texts, because trailing spaces have no width.
+    // Trailing spaces have no width, so use a gap instead.
     phoneNumberRow: {flexDirection: 'row', justifyContent: 'center', gap: scaledWidth(4)},
     phoneNumber: {...Typography.BODY, color: getReadableTextColor(COLORS.BRAND_PRIMARY)},
     spacer: {...Typography.BODY},
@@ -165,7 +164,7 @@ export const themedStyles = createThemedStyles({
     ...DeviceHeights.SHORT_DEVICES({
       selectorItem: {height: scaledWidth(48)},
       selectorIcon: {display: 'none' as const},
-      // The smaller spacing keeps the submit button above the keyboard.
+      // Keeps the submit button above the keyboard.
       emailContainer: {paddingTop: scaledWidth(4), paddingBottom: scaledWidth(12)},
       formContainer: {paddingTop: scaledWidth(4), paddingBottom: scaledWidth(12)},
       inputGutter: {height: scaledWidth(14)},

@@ -3,9 +3,9 @@ import type {Referral} from '@/services/AuthenticationService';
 export type PromoCodeSettings = {
   /** Players from these marketing campaigns don't see the promo code field. */
   hidePromoCampaigns?: string[];
-  /** Lists of lowercase promo codes by marketing channel. */
+  /** Lowercase promo codes by marketing channel. */
   promoCodesByChannel?: Record<string, unknown>;
-  /** The promo code for players who check the box "I don't have a code". */
+  /** Used if the player checks "I don't have a code". */
   default?: string;
 };
 

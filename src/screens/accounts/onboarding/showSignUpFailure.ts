@@ -9,6 +9,6 @@ export function showSignUpFailure({error, needsLogIn}: SignUpOutcome) {
   if (!error) return;
   if (!needsLogIn) return showFailure(error);
   goToLogIn({email: selectRegistrationEmail(store.getState())});
-  // Shows a general message, because the login error can be about a phone code from an earlier screen.
+  // Don't show the login error. It may refer to a phone code from an earlier screen.
   showFailure({errorCode: 'localErrors.firstLogInFailed'}, {type: NagAlertTypes.INFO, autoDismiss: false});
 }

@@ -46,7 +46,6 @@ const hasDiscordOption = Product.select({default: false, zarn_dfs: true});
 
 const hasValues = (record?: object | null) => Boolean(record && Object.keys(record).length);
 
-/** Returns the sections of the profile menu. Their rows open screens on top of the screen `componentId`. */
 export function useProfileMenu(componentId: string): ListSection[] {
   const iconProps = {width: scaledWidth(24), color: menuIconColor};
   const configService = useConfigService();

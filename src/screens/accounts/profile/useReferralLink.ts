@@ -2,7 +2,7 @@ import {useUserService} from '@/services';
 import {selectReferralLink, store, useAppDispatch} from '@/store';
 import {setReferralLink} from '@/store/settings';
 
-/** Fetches the player's referral link, and stores it until the player logs out. */
+/** Fetches the player's referral link and stores it until logout. */
 export function useReferralLink() {
   const userService = useUserService();
   const dispatch = useAppDispatch();

@@ -36,7 +36,7 @@ export function useReviewApp() {
     dispatch(setAskedAppReview());
   };
 
-  /** The first prompt is due some days after sign-up, and the next ones are months apart. */
+  /** Prompts are due some days after sign-up, and then every few months. */
   const isPromptDue = () => {
     const state = store.getState();
     const signUpDate = state.user.events?.signUp?.timestamp;

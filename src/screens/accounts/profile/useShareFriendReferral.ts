@@ -10,7 +10,7 @@ import {useReferralLink} from './useReferralLink';
 
 const openInvitationSheet = (url: string) => shareSheet.open({message: t('profile.refer.body', {url})});
 
-/** Opens the share sheet with an invitation that contains the player's referral link. */
+/** Opens the share sheet with an invitation and the player's referral link. */
 export function useShareFriendReferral() {
   const {getStoredLink, fetchLink} = useReferralLink();
   const [isReferLinkLoading, setIsReferLinkLoading] = useState(false);
@@ -31,7 +31,7 @@ export function useShareFriendReferral() {
     const page = createPageGuard();
     try {
       const link = await fetchLink();
-      // Skips the share sheet if the player has opened another screen in the meantime.
+      // Don't open the share sheet over another screen.
       if (page.isStillOnTop()) await openInvitationSheet(link);
     } catch (cause) {
       const {error} = handleNetworkError(cause);
@@ -43,7 +43,6 @@ export function useShareFriendReferral() {
     return undefined;
   };
 
-  /** Ignores taps while the share sheet is opening, so that it opens only once. */
   const shareFriendReferral = () => runIfNotBusy(share);
   return {shareFriendReferral, isReferLinkLoading};
 }

@@ -16,7 +16,7 @@ export function useUpdateUsername() {
 
   const storeUsername = (username: string) => {
     dispatch(setUsername({username}));
-    // Clears the referral link, which can contain the old username. The next share fetches a new one.
+    // The referral link may contain the old username. The next share fetches a new one.
     dispatch(setReferralLink({url: ''}));
     void liveChat.updateUser({name: username});
     return {success: true};
@@ -27,7 +27,7 @@ export function useUpdateUsername() {
       await ensureSaved(userService.updateUsername({username}), () => isUsernameSaved(username));
       return storeUsername(username);
     },
-    /** Succeeds if an earlier update has saved this username although its response was lost. */
+    /** Succeeds if an earlier update saved this username but its response was lost. */
     confirmPreviousUpdate: async (username: string) => {
       if (!(await isUsernameSaved(username))) return {success: false};
       return storeUsername(username);

@@ -4,7 +4,7 @@ import {toDecimal} from '@/utils';
 
 import type {Spin} from './useWheelEntry';
 
-/** Shows the result of a paid spin in a banner, for players who left before the wheel stopped. */
+/** Shows the result of a paid spin in a banner. Used if the player left before the wheel stopped. */
 export function showSpinResult({multiplier, potentialPayout, pendingError, onResultShown}: Spin) {
   onResultShown();
   if (pendingError) return showFailure(pendingError);
@@ -12,7 +12,7 @@ export function showSpinResult({multiplier, potentialPayout, pendingError, onRes
     type: NagAlertTypes.SUCCESS,
     i18nKey: 'wheels.left',
     additionalOptions: {multiplier, payout: toDecimal(potentialPayout).trunc().toNumber()},
-    // Keeps the banner open for longer than usual, because the player sees the result only here.
+    // Keep the banner open longer, because the player doesn't see the result anywhere else.
     autoDismiss: false,
     disableModalDismiss: true,
   });

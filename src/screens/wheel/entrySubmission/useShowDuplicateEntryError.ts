@@ -7,10 +7,7 @@ import {useGoogleAnalyticsService} from '@/services';
 const texts = 'wheels.reviewEntry.duplicateEntryError';
 const eventParams = {contestType: ContestRenderTypes.wheels};
 
-/**
- * Returns a function that tells the player in a popup that their entries with the same picks exceed the fee limit. The
- * popup has a button that clears the picks.
- */
+/** Returns a function that shows a popup about exceeding the fee limit for identical spins. */
 export function useShowDuplicateEntryError({clearPicks}: {clearPicks: () => unknown}) {
   const googleAnalyticsService = useGoogleAnalyticsService();
   const logEvent = (event: GAEvents) => void googleAnalyticsService.logEvent(event, eventParams);

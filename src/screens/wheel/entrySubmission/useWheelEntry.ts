@@ -25,7 +25,7 @@ import type {EntrySelectionItem} from '../picks/entrySelections';
 import {showSpinResult} from './showSpinResult';
 import {useShowDuplicateEntryError} from './useShowDuplicateEntryError';
 
-/** A paid spin with its result. */
+/** A paid spin and its result. */
 export type Spin = WheelSpinProps<EntrySelectionItem[], {[questionId: string]: string}> & {
   /** Set if the server may still reject the entry. */
   pendingError?: OperationError;
@@ -42,21 +42,21 @@ type Options = Pick<Spin, 'contestId' | 'entrySelections'> & {
   /** The prices that the player sees. */
   prizesPerGroup?: PrizesPerGroup;
   rewardId?: string;
-  /** Used if the server sends no wheel layout for the entry. */
+  /** Fallback for entries without a wheel layout. */
   layout?: WheelLayout;
-  /** Closes all modals of the game. Must resolve when they are closed. */
+  /** Must close all modals of the game before it resolves. */
   close: () => Promise<void>;
   /** Must show the wheel. */
   onSpin: (spin: Spin) => void;
   onAccepted?: () => void;
   onInsufficientFunds: () => void;
-  /** Called if the server rejects a pick as unavailable, after the picks are cleared and the game is closed. */
+  /** Called if a pick is no longer available, after the picks are cleared and the game is closed. */
   onPicksUnavailable: (error: OperationError) => void;
-  /** Called for all errors that this hook doesn't handle. */
+  /** Called for errors that this hook doesn't handle. */
   onError?: (error: OperationError) => void;
 };
 
-/** Maximum time to wait until the player has seen the result, in milliseconds. Includes time outside of the app. */
+/** In milliseconds. How long to wait for the player to see the result, including time in other apps. */
 const maxSpinTime = 10 * 60_000;
 
 const createWheelError = () =>
@@ -66,7 +66,7 @@ const createWheelError = () =>
     errorCode: 'localErrors.unableToLoadWheel',
   });
 
-/** Pays for a spin of the wheel, and calls `onSpin` when the server has drawn the result. */
+/** Pays for a spin of the wheel, and calls `onSpin` with the result. */
 export function useWheelEntry({
   contestId,
   rawSelections,
@@ -94,7 +94,7 @@ export function useWheelEntry({
   const {showDuplicateEntryError} = useShowDuplicateEntryError({clearPicks: closeAndClearPicks});
 
   /**
-   * Shows an error if the wheel of a paid entry can't be shown. The next payment for the same picks then needs a
+   * Reports that the wheel of a paid entry couldn't be shown. The next payment for the same picks asks for
    * confirmation.
    */
   const reportUnseenSpin = (entry: CreatedEntry) => {
@@ -109,7 +109,7 @@ export function useWheelEntry({
    * result.
    */
   const showSpin = (createdEntry: CreatedEntry, pendingError?: OperationError) => {
-    // Uses the submitted fee if the response has none, because the payout and the fee of the next spin depend on it.
+    // The payout and the next spin need a fee, so fall back to the submitted one.
     const hasEntryFee = toDecimal(createdEntry.entryFee).gt(0);
     const submittedFee = entryFee?.toString() ?? '';
     const entry = {...createdEntry, entryFee: hasEntryFee ? createdEntry.entryFee : submittedFee};
@@ -173,7 +173,7 @@ export function useWheelEntry({
     onError: ({error}) => handleError(error),
   });
 
-  /** Asks for a confirmation if the player has already paid for these picks but didn't see the wheel. */
+  /** Asks for confirmation if the player has already paid for these picks but didn't see the wheel. */
   const confirmAndSubmitEntry: typeof verifyAndSubmitEntry = async change => {
     const unseenSpin = selectUnseenSpin(scope)(store.getState());
     if (!unseenSpin) return verifyAndSubmitEntry(change);

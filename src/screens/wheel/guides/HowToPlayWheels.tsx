@@ -13,7 +13,7 @@ import {DemoWheel, WheelGuideImage, MaxMultiplierTitle, WheelGuide, useWheelsDat
 
 type Props = ScreenProps & {contestId: string; showRules?: boolean; contestRenderType?: ContestRenderTypes};
 
-/** Explains the rules of the wheel game, with the probability of each payout. */
+/** Explains the wheel game and the probability of each payout. */
 export function HowToPlayWheels({componentId, contestId, showRules}: Props) {
   const configService = useConfigService();
   const {dismissModal} = useNavigation(componentId);

@@ -39,7 +39,7 @@ const Row = ({cells, isHeader = false}: {cells: PayoutTable['rows'][number]; isH
     );
   });
 
-/** Shows the probability of each payout. The server sends the text of each cell. */
+/** Shows the probability of each payout. The server sends the texts. */
 export const Table = ({header = [], rows = []}: Partial<PayoutTable>) => (
   <View style={styles.table}>
     <View style={styles.header}>

@@ -12,5 +12,5 @@ export const GameLogo = ({width = scaledWidth(113)}: {width?: number}) => (
   <RasterImage source={logo} alt="Whirlo" style={{width, aspectRatio: 113 / 35.59}} />
 );
 
-/** Variant of the logo for top bars. */
+/** The logo for top bars. */
 export const WhirloLogo = () => <GameLogo width={scaledWidth(127)} />;

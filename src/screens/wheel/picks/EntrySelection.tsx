@@ -13,7 +13,7 @@ const ASPECT_RATIO = 343 / 85;
 type Props = Partial<
   Pick<EntrySelectionItem, 'playerTitle' | 'playerAdjustment' | 'questionTitle' | 'playerImage' | 'isPromo'>
 > & {
-  /** Removes the pick. Without this callback, the pick has no remove button. */
+  /** Removes the pick. If missing, there is no remove button. */
   cancelButton?: () => void;
   width?: number;
 };

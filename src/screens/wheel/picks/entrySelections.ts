@@ -14,19 +14,19 @@ export type EntrySelectionItem = {
   questionTitle: I18NType;
 };
 
-/** Returns a summary such as "Over 24.5 Points". `type` is the translation key of the chosen side. */
+/** Returns a summary such as "Over 24.5 Points". */
 function getPickSummary(question: MultiLineQuestionType, choiceId: string): I18NType {
   const pickedLine = question.c.find(({c: choices}) => choices.some(([id]) => id === choiceId));
   const side = pickedLine?.c.find(([id]) => id === choiceId)?.[1] ?? '';
   const choiceTitles = question.summaryChoiceTitlesByType ?? question.choiceTitlesByType;
   const type = choiceTitles?.[side]?.k ?? `pickSelection.choiceTitles.multiLine.${side}-wheelsSummary`;
   const {k: i18nKey, o: options} = question.wheelsSummaryTitle ?? question.qT;
-  // Replaces the line in `options`, which is the question's main line even if the player picked another one.
+  // `options` contains the question's main line, but the player may have picked another one.
   const lineOption = pickedLine && {line: pickedLine.l};
   return {i18nKey, additionalOptions: {...options, ...lineOption, type}};
 }
 
-/** Returns the picks in the order in which they were made. Omits picks whose question data isn't loaded. */
+/** Returns the picks in the order in which they were made. Omits picks whose question isn't loaded. */
 export function createEntrySelections(
   contestId: string,
   picks: {[questionId: string]: string} = {},

@@ -15,7 +15,7 @@ const texts = 'wheels.reviewEntry';
 
 type Props = {scope: ContestScope; feeChoice: ReturnType<typeof useWheelFee>; maxMultiplier: number};
 
-/** Shows a chip for each suggested entry fee with its maximum payout, and a chip for a custom fee. */
+/** Shows the suggested entry fees with their maximum payouts, and a chip for a custom fee. */
 export function FeeChips({scope, feeChoice, maxMultiplier}: Props) {
   const {chips, fee, isCustomFee, chooseFee, setTyping} = feeChoice;
   const prizeScope = {...scope, prizeType: 'wheels'} as const;

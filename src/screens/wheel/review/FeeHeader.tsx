@@ -10,7 +10,6 @@ const texts = 'wheels.reviewEntry';
 
 type FeeChoice = ReturnType<typeof useWheelFee>;
 
-/** Returns the translation key of the heading, which also says whether the fee is too high or too low. */
 export function getHeadingKey({fee, isTyping, exceededMax, belowMin}: FeeChoice) {
   if (!isTyping) return `${texts}.chooseAmount`;
   if (fee && exceededMax) return `${texts}.chooseCustomAmountExceeded`;
@@ -23,7 +22,7 @@ type Props = Pick<ComponentProps<typeof FeeHeading>, 'isHintOpen' | 'toggleHint'
   isLoading: boolean;
 };
 
-/** Heading of the fee panel. Render it outside the panel's scroll view, which would clip the hint above the heading. */
+/** Heading of the fee panel. Render it outside of the panel's scroll view, which would clip the hint. */
 export function FeeHeader({feeChoice, isLoading, ...hintProps}: Props) {
   const {isTyping, hasNoChips, minEntryFee, maxEntryFee, setTyping} = feeChoice;
   const canReturnToChips = isTyping && !hasNoChips;

@@ -42,7 +42,7 @@ export function FeePanel({scope, feeChoice, isLoading}: Props) {
     );
   }
   if (!isTyping) return <FeeChips scope={scope} feeChoice={feeChoice} maxMultiplier={maxMultiplier} />;
-  // The input stores its own text, so a reset of the fee must remount it.
+  // Remount the input when the fee is reset, because it stores its own text.
   return <CustomFeeInput key={resetCount} feeChoice={feeChoice} payout={payout} />;
 }
 
@@ -53,8 +53,7 @@ function CustomFeeInput({feeChoice, payout}: {feeChoice: FeeChoice; payout?: str
     <>
       <FeeField
         {...inputProps}
-        // Uses `autofocus`, because calling `focus()` in an effect doesn't open the keyboard on Android while the input
-        // isn't visible yet.
+        // On Android, calling `focus()` in an effect doesn't open the keyboard while the input isn't visible yet.
         autofocus={!isMaxSelected}
         style={styles.field}
         textStyle={styles.amount}

@@ -21,8 +21,8 @@ type Props = {
 
 /** Lists the picks with remove buttons. Asks for more picks if there aren't enough. */
 export function ReviewedPicks({scope, entrySelections, hasEnoughPicks, isSubmitting, onAddPick}: Props) {
-  // Ignores taps briefly after a pick is removed and the other rows move up, so that a double tap removes only one
-  // pick.
+  // After a pick is removed, the next one moves into its place. Ignore taps briefly, so that a double tap doesn't
+  // remove both.
   const hasJustShifted = useHasJustChanged(entrySelections.length);
   return (
     <ScrollView

@@ -37,7 +37,7 @@ type Props = ScreenProps & {
   contestRenderType?: string;
 };
 
-/** Shows the picks and the prices of a spin, and lets the player choose the entry fee and pay. */
+/** Lets the player review the picks, choose the entry fee, and pay for the spin. */
 export function WheelsReviewEntry({componentId, contestId}: Props) {
   const scope = {contestId, contestRenderType: ContestRenderTypes.wheels};
   const picks = useReduxSelector(selectPickEmSelections(scope));
@@ -81,8 +81,7 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
   const submit = usePayButtonHandler(verifyAndSubmitEntry);
 
   const isInView = useIsScreenInView();
-  // Closes the review screen when no picks are left, but not during a payment, because the submitted entry still
-  // contains the picks.
+  // Close the screen when no picks are left. If a payment is running, wait for its result.
   const isReviewOver = !answeredQuestions.length && !hasOpenedWheel && !isSubmitting;
   useEffect(() => {
     if (isReviewOver && isInView) void close();
@@ -96,15 +95,14 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
 
   const arePricesReady = prices.status === 'ready';
   const arePricesUnavailable = prices.status === 'failed' || prices.status === 'noFeeAllowed';
-  // Hides the error during a payment, so that the player isn't asked to try again.
+  // Don't ask the player to try again during a payment.
   const showsPricesFailure = arePricesUnavailable && !isSubmitting;
   const canSubmit = validEntry && feeChoice.isAllowed && feeChoice.areLimitsCurrent && arePricesReady;
   const idleButtonKey = feeChoice.isAllowed ? 'submitEntryButton' : 'chooseAmountButton';
   return (
     <View
       {...touchProps}
-      // Closes the keyboard when the player taps outside of the controls. Does nothing in browsers, where
-      // `keyboardHeight` is always 0.
+      // Closes the keyboard when the player taps outside of the controls.
       onStartShouldSetResponder={() => keyboardHeight > 0}
       onResponderRelease={Keyboard.dismiss}
       onLayout={({nativeEvent}) => setIsPageShort(nativeEvent.layout.height < scaledWidth(365))}
@@ -142,8 +140,8 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
                   <PromoSelector {...scope} prizeType="wheels" containerStyle={styles.reward} />
                 )}
                 <PayButton
-                  // Remounts the button when the prices change. A new button ignores taps for a moment, so that players
-                  // see the new prices before they pay.
+                  // Remount the button when the prices change. A new button ignores taps briefly, so that players see
+                  // the new prices first.
                   key={JSON.stringify(prices.prizeData)}
                   text={{i18nKey: `${texts}.${isSubmitting ? 'processing' : idleButtonKey}`}}
                   disabled={!canSubmit || isSubmitting}

@@ -8,11 +8,11 @@ export type FeeOptions = {
   hasNoChips: boolean;
 };
 
-/** Returns the configured fees that are whole cents. */
+/** Drops values that aren't whole cents. */
 export const parseConfiguredFees = (value: unknown): number[] =>
   (Array.isArray(value) ? value : []).filter(Number.isSafeInteger);
 
-/** Returns the fees to offer between the limits. `maxFee` is 0 if no fee is allowed or the limits aren't loaded. */
+/** Returns the fees to offer within the limits. `maxFee` is 0 if no fee is allowed or the limits aren't loaded. */
 export function getFeeOptions(configuredFees: number[], minFee: number, maxFee: number): FeeOptions {
   const chips = configuredFees.filter(fee => minFee <= fee && fee <= maxFee);
   const isOnlyFee = minFee === maxFee;

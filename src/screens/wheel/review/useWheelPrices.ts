@@ -12,7 +12,7 @@ type PriceStatus =
   | 'ready'
   /** The limits allow no fee for these picks. */
   | 'noFeeAllowed'
-  /** The prices failed to load, or they take too long. */
+  /** The prices failed to load, or loading takes too long. */
   | 'failed';
 
 type Options = Pick<ReturnType<typeof useWheelFee>, 'maxEntryFee' | 'isNoFeeAllowed'> & {
@@ -22,7 +22,8 @@ type Options = Pick<ReturnType<typeof useWheelFee>, 'maxEntryFee' | 'isNoFeeAllo
 };
 
 /**
- * Returns the stored prices of a spin. The bottom bar of the pick screen requests them. `refetchPrices` is for retries.
+ * Returns the prices of a spin from the store. The bottom bar of the pick screen loads them, so call `refetchPrices`
+ * only to retry.
  */
 export function useWheelPrices({scope, hasEnoughPicks, maxEntryFee, isNoFeeAllowed}: Options) {
   const quoteState = useReduxSelector(selectQuoteState(scope));

@@ -51,7 +51,7 @@ const {styles} = createThemedStyles({
       images: {bottom: scaledWidth(205)},
       image: getSquare(20),
     }),
-    // Hides the images in nearly square windows, where they would cover the payout.
+    // The images would cover the payout in nearly square windows.
     ...NEAR_SQUARE_WINDOWS({images: {display: 'none'}}),
   },
 });
@@ -60,7 +60,7 @@ type Props = {
   showConfetti: boolean;
   showImages: boolean;
   isWheelFinished: boolean;
-  /** Resets the animations. Must change with every spin. */
+  /** Change this for each spin to reset the animations. */
   resetTrigger: number;
   /** ID of the image to show. By default, the image is random. */
   winningImageOverride?: string;
@@ -71,7 +71,7 @@ const IMAGE_ANIMATION_DURATION = 1000;
 /** In milliseconds. */
 const CONFETTI_ANIMATION_DURATION = 4000;
 
-/** Celebrates a high payout with confetti, and with images that slide in from both sides. */
+/** Celebrates a high payout with confetti and images. */
 export function BigWinnerCelebration({
   showConfetti,
   showImages,
@@ -112,7 +112,7 @@ type WinningImagesProps = {
   imageId?: string;
 };
 
-/** Renders the same image on the left and, mirrored, on the right. */
+/** Shows an image on the left, and its mirror image on the right. */
 function WinningImages({progress, imageId}: WinningImagesProps) {
   const configService = useConfigService();
   const [winningImage] = useState(() => {

@@ -12,7 +12,7 @@ const shadowOffsets = [
 
 type Props = {text: string; style?: StyleProp<TextStyle>; shadowColor?: string};
 
-/** Renders text with an outline that consists of four shadows, one in each diagonal direction. */
+/** Outlines text with four shadows. A `Text` can have only one shadow, so the text is rendered four times. */
 export const OutlinedText = ({text, style, shadowColor = '#000'}: Props) => (
   <View>
     {shadowOffsets.map((textShadowOffset, index) => (

@@ -95,12 +95,12 @@ function Result({label, payout, multiplier, outlineColor}: ResultProps) {
 type ActiveMultiplierProps = {multipliers: number[]; activeSegment: SharedValue<number>};
 
 /**
- * Shows the multiplier under the pointer. An animated style moves a column with all multipliers, so that the component
- * doesn't re-render while the wheel spins.
+ * Shows the multiplier under the pointer. Scrolls through all multipliers with an animated style, to avoid re-renders
+ * during the spin.
  */
 function ActiveMultiplier({multipliers, activeSegment}: ActiveMultiplierProps) {
   const {height, width} = styles.multiplier;
-  // Adds a row with 0, which is shown if `activeSegment` is out of range.
+  // The last row is shown if `activeSegment` is out of range.
   const rows = [...multipliers, 0].map(formatMultiplierForWheelSegment);
   const lastRow = multipliers.length;
   const scrollStyle = useAnimatedStyle(() => {
@@ -117,8 +117,8 @@ function ActiveMultiplier({multipliers, activeSegment}: ActiveMultiplierProps) {
             style={[
               styles.payout,
               styles.multiplierText,
-              // Sets the height explicitly. Some Android devices make each line a pixel taller than `lineHeight`, which
-              // would add up over the rows.
+              // Some Android devices render lines a pixel taller than `lineHeight`. A fixed height keeps this from
+              // adding up.
               {height, fontSize: getFittingFontSize(text, width)},
             ]}
           >

@@ -43,7 +43,7 @@ export function SpinAgainDrawer({showDrawer, spinAgain, entryFee, componentId, c
   const [isBusy, setIsBusy] = useState(false);
 
   const slideProgress = useSharedValue(0);
-  // The drawer slides over the SKIP button. The second tap of a double tap on SKIP must not pay for another spin.
+  // The drawer covers the SKIP button. A double tap on SKIP must not pay for another spin.
   const {acceptsTaps, touchProps} = useGhostTapGuard(showDrawer, slowDoubleTapTime);
   useEffect(() => {
     slideProgress.set(withTiming(showDrawer ? 1 : 0, {duration: SLIDE_DURATION}));
@@ -60,7 +60,7 @@ export function SpinAgainDrawer({showDrawer, spinAgain, entryFee, componentId, c
     await action().finally(() => setIsBusy(false));
   };
 
-  // Also disables the buttons while the drawer is hidden, because keyboard focus can still reach them.
+  // `acceptsTaps` is false while the drawer is hidden, so hidden buttons don't react to the keyboard.
   const disabled = !acceptsTaps || isLoading || isBusy;
   return (
     <Animated.View aria-hidden={!showDrawer} {...touchProps} style={[styles.panel, slideStyle]}>

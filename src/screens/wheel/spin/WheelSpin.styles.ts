@@ -41,5 +41,4 @@ export const themedStyles = createThemedStyles({
 });
 export const {styles} = themedStyles;
 
-/** Returns the `width` prop for `WheelOfFortune`. */
 export const getWheelWidth = () => (themedStyles.styles.wheel.width < scaledWidth(430) ? 440 : 500);

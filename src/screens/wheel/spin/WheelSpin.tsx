@@ -36,7 +36,7 @@ const closedQuestionErrors: unknown[] = [QUESTION_LOCKED, QUESTION_SUSPENDED];
 
 type Props = ScreenProps &
   Spin & {
-    /** Called when the screen has rendered without an error. */
+    /** Called after the first render. */
     onRendered?: () => void;
   };
 
@@ -49,7 +49,7 @@ export function WheelSpin({componentId, onRendered, ...firstSpin}: Props) {
   const {showSpinAgainInsufficientFundsPopUp} = useCheckSufficientFunds({componentId});
   const {fetchRespinPrices} = useFetchRespinPrices(firstSpin);
 
-  // Clears the picks when the player closes the game or the location denial modal. Until then, another spin needs them.
+  // Another spin needs the picks. Clear them when the player closes the game or the location denial modal.
   const clearWheelPicks = () =>
     void dispatch(clearPicks({contestId, contestRenderType: ContestRenderTypes.wheels}));
   useOnModalDismissed(NAVIGATION_SCREENS.WHEELS.REVIEW_ENTRY, clearWheelPicks);
@@ -88,7 +88,7 @@ export function WheelSpin({componentId, onRendered, ...firstSpin}: Props) {
       showSpinAgainInsufficientFundsPopUp({
         entryFee: fee,
         editEntryAmount: () => void pop(),
-        // Does nothing, because the drawer stays open behind the popup.
+        // The drawer is still open behind the popup.
         showReSpinDrawer: () => {},
       }),
     onPicksUnavailable: error => showFailure(error),
@@ -178,6 +178,6 @@ WheelSpin.options = {
   topBar: {visible: false},
   bottomTabs: {visible: false},
   statusBar: {style: 'light'},
-  // Disables the swipe that closes the screen, because players may swipe across the wheel to spin it.
+  // Swiping across the wheel must not close the screen.
   gestureEnabled: false,
 } satisfies NavigationOptions;

@@ -8,7 +8,7 @@ import {handleNetworkError, readTimeout, withTimeout, type OperationError} from 
 
 import type {Spin} from '../entrySubmission/useWheelEntry';
 
-/** Both members are missing if the picks aren't available any more. */
+/** Empty if the picks are no longer available. */
 type RespinPrices = {prizesPerGroup?: PrizesPerGroup; error?: OperationError | null};
 
 /** Loads the prices for another spin with the same picks. */

@@ -11,8 +11,8 @@ import {showSpinResult} from '../entrySubmission/showSpinResult';
 import type {Spin} from '../entrySubmission/useWheelEntry';
 
 /**
- * Clears the picks and closes the review screen if the player leaves during a spin or a payment, so that they don't pay
- * twice. If the wheel was spinning, a banner shows the result.
+ * If the player leaves during a spin or a payment, clears the picks and closes the review screen to prevent a second
+ * payment. Shows the result of an unfinished spin in a banner.
  */
 export function useHandleEarlyExit(
   spin: Spin,
@@ -26,7 +26,7 @@ export function useHandleEarlyExit(
     if (!isSpinning && !isPaying) return;
     dispatch(clearPicks({contestId: spin.contestId, contestRenderType: ContestRenderTypes.wheels}));
     void dismissModal();
-    // Waits, because the player may have left by opening a notification, which closes all banners.
+    // Opening a notification closes all banners, so show the result after that.
     if (isSpinning) void waitForPaint().then(() => showSpinResult(spin));
   });
   useEffect(() => handleExit, []);

@@ -32,7 +32,7 @@ const isBoolean = (value: unknown) => typeof value === 'boolean';
 const hasSupportedHaptics = (value: unknown) =>
   hapticsVersions.some(kind => kind === Object(value)[Platform.OS]);
 
-/** Returns the wheel's settings from the remote configuration. Missing and invalid values are replaced by defaults. */
+/** Returns the wheel's settings from the remote configuration. Uses defaults for missing and invalid values. */
 export function getWheelSettings(config: ReturnType<typeof useConfigService>) {
   const getSetting = <T>(name: string, defaultValue: T, validator: (value: unknown) => boolean) =>
     config.getAndValidateValue<T>({key: `defaults.wheels.${name}`, defaultValue, validator});
@@ -40,7 +40,7 @@ export function getWheelSettings(config: ReturnType<typeof useConfigService>) {
 
   const durationInSeconds = getSetting<number>('duration', defaults.duration, isPositive);
   const easingIndex = getSetting<number>('easingFunctionIndex', defaults.easingFunctionIndex, isEasingIndex);
-  // Falls back to the first function if the index is fractional.
+  // Fractional indexes match no function.
   const {easing} = easingFunctions[easingIndex] ?? easingFunctions[0];
   const defaultHaptics: HapticsByPlatform = {[Platform.OS]: defaults.hapticsVersion};
   const hapticsByPlatform = getSetting('hapticsVersion', defaultHaptics, hasSupportedHaptics);

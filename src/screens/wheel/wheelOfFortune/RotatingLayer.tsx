@@ -16,7 +16,7 @@ export type RotatingLayerProps = {
   restAngle: number;
   /** Receives the current rotation of the animation, in radians. */
   angle: SharedValue<number>;
-  /** Called when the animation reaches its end, but not when it's canceled. */
+  /** Called when the animation ends, but not when it's canceled. */
   onAnimationEnd: () => void;
   children: ReactNode;
 };

@@ -6,16 +6,13 @@ import type {RotatingLayerProps} from './RotatingLayer';
 /** Number of straight segments that approximate an easing curve in CSS. */
 const EASING_STEPS = 200;
 
-/** Converts an easing function of Reanimated to a CSS `linear()` function. */
+/** Converts a Reanimated easing function to a CSS `linear()` function. */
 function toCssEasing(easing: EasingFunction) {
   const points = Array.from({length: EASING_STEPS + 1}, (_, step) => easing(step / EASING_STEPS).toFixed(5));
   return `linear(${points.join()})`;
 }
 
-/**
- * Runs the rotation with the Web Animations API, which stays smooth while the main thread is busy. `angle` follows the
- * animation's `currentTime`.
- */
+/** Uses the Web Animations API, because it stays smooth while the main thread is busy. */
 export function RotatingLayer({animation, restAngle, angle, onAnimationEnd, children}: RotatingLayerProps) {
   const layer = useRef<HTMLDivElement>(null);
   const handleAnimationEnd = useEffectEvent(onAnimationEnd);

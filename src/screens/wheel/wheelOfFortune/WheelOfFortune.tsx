@@ -35,14 +35,13 @@ type Props = {
   duration?: number;
   minWheelSpins?: number;
   easing?: EasingFunction;
-  /** Plays haptic feedback each time another segment moves under the pointer. */
+  /** Plays haptic feedback when the segment under the pointer changes. */
   haptics?: boolean;
   hapticsVersion?: HapticKind;
   /** Renders a static wheel without a pointer, for tutorials. */
   nonInteractiveDemoWheel?: boolean;
 };
 
-/** Calculates the slices and their dimensions. */
 function createWheelLayout({
   segments,
   width,

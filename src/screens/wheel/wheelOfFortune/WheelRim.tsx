@@ -30,7 +30,7 @@ const innerGradient: Gradient = {
   ],
 };
 
-/** Returns the start and end of an SVG gradient that looks like a CSS `linear-gradient()` with this angle. */
+/** Converts the angle of a CSS `linear-gradient()` to the endpoints of an SVG gradient. */
 function getGradientLine(angle: number) {
   const radians = (angle * Math.PI) / 180;
   const x = Math.sin(radians);

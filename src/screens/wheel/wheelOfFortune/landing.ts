@@ -26,6 +26,6 @@ export function getSliceIndex(arcs: readonly Arc[], wheelRotation: number) {
   return arcs.find(({startAngle, endAngle}) => startAngle < pointerAngle && pointerAngle < endAngle)?.index;
 }
 
-/** Returns the rotation of a spin. Rounds `turns` up, because a fraction of a turn would change the landing angle. */
+/** Returns the rotation of a spin. Rounds `turns` up, because a partial turn would change the landing angle. */
 export const getTotalRotation = (landingAngle: number, turns: number) =>
   Math.ceil(turns) * FULL_TURN + landingAngle;

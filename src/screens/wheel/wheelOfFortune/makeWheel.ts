@@ -41,7 +41,7 @@ const LINE_HEIGHT = 1.2;
 export function createArcs(segments: readonly Pick<WheelSegment, 'weight'>[]): Arc[] {
   const weights = segments.map(({weight}) => (weight > 0 ? Number(weight) : 0));
   const totalWeight = weights.reduce((sum, weight) => sum + weight, 0) || 1;
-  // Adds up weights instead of angles, because rounding errors would move the end of the last arc away from the top.
+  // Add up weights instead of angles, so that rounding errors don't leave a gap at the top.
   let usedWeight = 0;
   return weights.map((weight, index) => {
     const startAngle = (usedWeight / totalWeight) * FULL_TURN;
@@ -56,10 +56,7 @@ const getPoint = (angle: number, distanceFromCenter: number): Point => ({
   y: -distanceFromCenter * Math.cos(angle),
 });
 
-/**
- * Returns the SVG path of a slice. Splits the rim into two arcs, because SVG doesn't render an arc that starts and ends
- * at the same point, as in a wheel with a single slice.
- */
+/** Returns the SVG path of a slice. Draws the rim as two arcs, because SVG can't draw a full circle as one arc. */
 function createSlicePath({startAngle, endAngle}: Arc, radius: number) {
   const [start, middle, end] = [startAngle, (startAngle + endAngle) / 2, endAngle].map(angle => {
     const {x, y} = getPoint(angle, radius);
@@ -69,7 +66,7 @@ function createSlicePath({startAngle, endAngle}: Arc, radius: number) {
   return `M0 0L${start}${arcCommand} ${middle}${arcCommand} ${end}Z`;
 }
 
-/** Returns the largest font size at which the label doesn't touch the rim, the hub, or the neighboring slices. */
+/** Returns the largest font size at which the label fits into the slice. */
 function getLabelFontSize(
   text: string,
   {startAngle, endAngle}: Arc,
@@ -85,7 +82,6 @@ function getLabelFontSize(
   return Math.max(0, Math.min(fontSize, maxFontSize));
 }
 
-/** Creates the slices of a wheel from its segments. */
 export function makeWheel({
   segments,
   textFormatter = String,

@@ -11,7 +11,7 @@ import {getLandingAngle, getSliceIndex, getTotalRotation} from './landing';
 import type {Arc} from './makeWheel';
 import type {WheelAnimation} from './wheelAnimation';
 
-/** In milliseconds. If reduced motion is on, the wheel doesn't rotate, and the spin ends after this time. */
+/** In milliseconds. With reduced motion, the wheel doesn't rotate, and the spin ends after this time. */
 const REDUCED_MOTION_DURATION = 600;
 
 type Options = Omit<WheelAnimation, 'finalRotation'> & {
@@ -24,7 +24,7 @@ type Options = Omit<WheelAnimation, 'finalRotation'> & {
   minWheelSpins?: number;
   /** Receives the index of the slice under the pointer. */
   activeSegment: SharedValue<number>;
-  /** Called each time another slice moves under the pointer. */
+  /** Called when the slice under the pointer changes. */
   onSliceChange?: () => void;
   onEnd?: (index: number) => void;
 };
@@ -56,7 +56,7 @@ export function useWheelAnimation({
   const endSpin = () => {
     if (hasEnded.current) return;
     hasEnded.current = true;
-    // Ignores further angles, because the canceled animation may still deliver frames.
+    // The canceled animation may still deliver frames. Ignore them.
     ignoresAngle.set(true);
     activeSegment.set(winner);
     setAnimation(undefined);
@@ -85,7 +85,7 @@ export function useWheelAnimation({
   return {
     isFinished,
     isSpinning: Boolean(animation),
-    /** Ends the spin immediately. Has no effect if it has already ended. */
+    /** Skips the rest of the spin. */
     endSpin,
     layerProps: {animation, angle, restAngle: shouldSpin ? landingAngle : 0, onAnimationEnd: endSpin},
   };
