@@ -8,8 +8,9 @@ import {convertMinimalToI18NType, isDefined} from '@/utils';
 
 /** Returns the question's title, such as "9.5 Points". `line` replaces the number. */
 export function getQuestionTitle({qT: title}: MultiLineQuestionType, line?: number) {
-  const {i18nKey, additionalOptions} = convertMinimalToI18NType(title);
-  return {i18nKey, additionalOptions: isDefined(line) ? {...additionalOptions, line} : additionalOptions};
+  const defaultTitle = convertMinimalToI18NType(title);
+  if (!isDefined(line)) return defaultTitle;
+  return {...defaultTitle, additionalOptions: {...defaultTitle.additionalOptions, line}};
 }
 
 export const hasChoiceId = ({c: choices}: QuestionLineType, choiceId?: string) =>
