@@ -14,16 +14,16 @@ export function useFinishPayoutPage(withdrawal: WithdrawalInputs) {
   const {pop, isCurrentPage} = useNavigation();
   const {runOnce, hasRun} = useRunOnce();
 
+  const submitSavedAccount = async () => {
+    const error = await submitAccount({paymentMethodType: PaymentMethodType.ACH});
+    if (error) await cancelAndClose(error);
+  };
+
   const cancelAndClose = async (error?: OperationError) => {
     await cancelWithdrawal(withdrawal.withdrawalRequestId);
     if (!isCurrentPage()) return;
     withdrawal.onError(error);
     await pop();
-  };
-
-  const submitSavedAccount = async () => {
-    const error = await submitAccount({paymentMethodType: PaymentMethodType.ACH});
-    if (error) await cancelAndClose(error);
   };
 
   return {
