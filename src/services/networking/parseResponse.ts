@@ -26,7 +26,7 @@ const explainedErrorStatuses: number[] = [
  * After these 4xx statuses, the backend may still have carried out the request: timeout, conflict, and canceled
  * request.
  */
-const ambiguousStatuses = [408, 409, 499];
+const possiblyExecutedStatuses = [408, 409, 499];
 
 type Body = AxiosResponse['data'];
 
@@ -49,7 +49,7 @@ function getForwardedErrorStatus(errorDetails: Body) {
 /** Creates the error for a response that doesn't explain what went wrong. */
 function createUnexplainedError(status: number) {
   // Other 4xx responses come from a gateway that rejected the request, for example because of a rate limit.
-  const wasNeverExecuted = status >= 400 && status < 500 && !ambiguousStatuses.includes(status);
+  const wasNeverExecuted = status >= 400 && status < 500 && !possiblyExecutedStatuses.includes(status);
   return new NoResponseError(wasNeverExecuted);
 }
 
