@@ -159,7 +159,7 @@ export class NetworkingService {
 
   /** Refreshes an expired session for connections that don't use this class, such as the live event streams. */
   refreshSession(accessToken: string) {
-    return this.session.refresh(accessToken);
+    return this.session.tryToRefresh(accessToken);
   }
 
   private setDefaultHeaders(headers: Record<string, string | null | undefined>) {
@@ -193,7 +193,7 @@ export class NetworkingService {
     const firstAttempt = await this.sendWithCurrentSession(request, isReadOnly);
     let retry: Attempt | undefined;
     if (this.shouldRefreshSession(firstAttempt, isReadOnly)) {
-      await this.session.refresh(firstAttempt.accessToken);
+      await this.session.tryToRefresh(firstAttempt.accessToken);
       // A payment must not be sent again if another player has logged in during the refresh.
       const canRetry = isReadOnly || player.isSignedIn();
       if (canRetry) retry = await this.sendWithCurrentSession(request, isReadOnly);
