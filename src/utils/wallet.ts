@@ -19,8 +19,7 @@ export function checkCardExpiration({year, month}: {year: number | string; month
   const now = new Date();
   const lastValidMonth = Number(year) * 12 + Number(month);
   const currentMonth = now.getFullYear() * 12 + now.getMonth() + 1;
-  const isStillValid = lastValidMonth >= currentMonth;
-  return isStillValid;
+  return lastValidMonth >= currentMonth;
 }
 
 export const isValidCVV = ({cvv, cardType}: {cvv?: string; cardType: string}) =>
