@@ -23,8 +23,7 @@ export class ConfigService {
 
   private currentConfig: RemoteConfig | undefined;
   private lastRequestId = 0;
-  /** ID of the request that returned `currentConfig`. */
-  private currentRequestId = 0;
+  private requestIdOfCurrentConfig = 0;
 
   makeUrl(apiURL: string, {configId, tenantId, productId = ''}: ConfigQuery) {
     if (configId) return apiURL + ConfigService.endpoints.configById(configId);
@@ -41,7 +40,7 @@ export class ConfigService {
   async getRemoteConfig(
     apiURL: string,
     token: string,
-    {validator, ...query}: ConfigQuery & {validator?: Validator},
+    {validator: validateWithoutStoring, ...query}: ConfigQuery & {validator?: Validator},
   ): Promise<RemoteConfig | undefined> {
     const url = this.makeUrl(apiURL, query);
     if (!url) throw new Error('ConfigService.getRemoteConfig: Unable to build proper config URL');
@@ -55,7 +54,10 @@ export class ConfigService {
         validateStatus: () => true,
         transformResponse: text => dropNulls(JSON.parse(text)),
       });
-      if (validator) return validator(response.data) ? response.data : undefined;
+      if (validateWithoutStoring) {
+        const isValid = validateWithoutStoring(response.data);
+        return isValid ? response.data : undefined;
+      }
       return this.replaceCurrentConfig(requestId, response);
     } catch {
       return undefined;
@@ -64,13 +66,14 @@ export class ConfigService {
 
   /** Returns the new configuration, or undefined if the current one stays. */
   private replaceCurrentConfig(requestId: number, {data, status}: AxiosResponse<RemoteConfig>) {
-    const isStale = requestId < this.currentRequestId;
-    if (isStale) return undefined;
-    // An unusable response never replaces a configuration, but is stored if there is none yet.
+    const isOlderThanCurrentConfig = requestId < this.requestIdOfCurrentConfig;
+    if (isOlderThanCurrentConfig) return undefined;
+    const isFirstConfig = !this.currentConfig;
     const isUsable = status === STATUS_CODES.SUCCESS_OK && data?.defaults?.urls?.api;
-    if (this.currentConfig && !isUsable) return undefined;
+    // The first response is stored even if it's unusable.
+    if (!isFirstConfig && !isUsable) return undefined;
 
-    this.currentRequestId = requestId;
+    this.requestIdOfCurrentConfig = requestId;
     this.currentConfig = data;
     return data;
   }
@@ -106,7 +109,8 @@ export class ConfigService {
 
   /** Returns an empty string before the configuration is loaded, and undefined if it doesn't contain the URL. */
   getUrl(type: ContentTypes): string | undefined {
-    return this.currentConfig ? this.currentConfig.defaults?.urls?.[type] : '';
+    if (!this.currentConfig) return '';
+    return this.currentConfig.defaults?.urls?.[type];
   }
 
   getResponsibleGamingUrls() {

@@ -1,5 +1,10 @@
+import type {AxiosError} from 'axios';
+
 import {STATUS_CODES} from '@/constants/networking';
 import {crashReports} from '@/platform/crashReports';
+
+/** `errorCode` of errors without a code of their own. */
+export const UNSPECIFIED_ERROR = 2;
 
 const GENERIC_MESSAGE = 'Something went wrong. Please try again later.';
 
@@ -11,10 +16,7 @@ const GENERIC_MESSAGE = 'Something went wrong. Please try again later.';
  * - `PlayerChangedError`: the player has signed out since the request.
  */
 export class NetworkingError extends Error {
-  /**
-   * The code of the message that players see, such as "usr.6" or "localErrors.entryRejected". 2 means an unspecified
-   * error.
-   */
+  /** The code of the message that players see, such as "usr.6" or "localErrors.entryRejected". */
   readonly errorCode: string | number;
   readonly statusCode?: number;
 
@@ -41,7 +43,7 @@ export const createNotFoundError = (objectName: 'contest' | 'question') =>
   new NetworkingError({
     name: `No ${objectName}`,
     message: `The response contains no ${objectName}`,
-    errorCode: 2,
+    errorCode: UNSPECIFIED_ERROR,
     statusCode: STATUS_CODES.NOT_FOUND,
   });
 
@@ -58,7 +60,7 @@ export class NoResponseError extends NetworkingError {
    * or the session has expired and can't be refreshed yet.
    */
   constructor(readonly wasNeverExecuted = false) {
-    super({name: 'Error', message: GENERIC_MESSAGE, errorCode: 2});
+    super({name: 'Error', message: GENERIC_MESSAGE, errorCode: UNSPECIFIED_ERROR});
   }
 }
 
@@ -76,8 +78,8 @@ export const isClientError = (error: unknown) =>
 
 /** Returns whether the backend certainly didn't execute the request. After other errors, it may have executed it. */
 export function isDefiniteFailure(error: unknown) {
-  if (error instanceof NoResponseError || error instanceof PlayerChangedError) return error.wasNeverExecuted;
-  return isClientError(error);
+  const lacksResponse = error instanceof NoResponseError || error instanceof PlayerChangedError;
+  return lacksResponse ? error.wasNeverExecuted : isClientError(error);
 }
 
 /**
@@ -86,14 +88,15 @@ export function isDefiniteFailure(error: unknown) {
  */
 export function reportError(cause: unknown) {
   if (cause instanceof PlayerChangedError) return;
-  const {name, message, stack, errorCode, code, statusCode, status} = Object(cause);
-  const report = new Error(message ?? (typeof cause === 'string' ? cause : 'Unknown error'));
+  const error: Partial<NetworkingError & AxiosError> = cause ?? {};
+  const defaultMessage = typeof cause === 'string' ? cause : 'Unknown error';
+  const report = new Error(error.message ?? defaultMessage);
   crashReports.recordError(
     Object.assign(report, {
-      name: name ?? report.name,
-      stack: stack ?? report.stack,
-      code: errorCode ?? code,
-      status: statusCode ?? status,
+      name: error.name ?? report.name,
+      stack: error.stack ?? report.stack,
+      code: error.errorCode ?? error.code,
+      status: error.statusCode ?? error.status,
     }),
   );
 }
@@ -109,7 +112,13 @@ export const toError = (cause: unknown): OperationError =>
 export function handleNetworkError(cause: unknown): {error: OperationError} {
   reportError(cause);
   if (cause instanceof Error) return {error: cause};
-  return {error: new NetworkingError({name: 'Server Error', message: GENERIC_MESSAGE, errorCode: 2})};
+  return {
+    error: new NetworkingError({
+      name: 'Server Error',
+      message: GENERIC_MESSAGE,
+      errorCode: UNSPECIFIED_ERROR,
+    }),
+  };
 }
 
 export function crashlyticsSetUserIdAndLoginStatus(userId?: string | null) {

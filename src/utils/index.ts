@@ -35,6 +35,7 @@ export * from './useIsSlow';
 export * from './useIsMounted';
 export * from './useOnChange';
 export * from './useRunIfNotBusy';
+export * from './useRunOnce';
 export * from './useOperation';
 export * from './useRequestOrder';
 export * from './useRequest';

@@ -8,8 +8,8 @@ const fieldsWithMeaningfulNull = new Set([
   'weeklyEntriesLimit',
 ]);
 
-/** Fields that the app sends back to the server, which expects them unchanged. */
-const fieldsSentBack = new Set(['prizesPerGroup', 'options']);
+/** The server expects these fields back exactly as it sent them. */
+const fieldsSentBackUnchanged = new Set(['prizesPerGroup', 'options']);
 
 const questionLines = ['c'];
 const matchupSides = ['elements'];
@@ -32,6 +32,31 @@ function removeNullItems(list: unknown[]) {
   list.length = length;
 }
 
+type ServerData = {[name: string]: ServerData} | ServerData[] | string | number | boolean | null | undefined;
+
+/** If `keepsPositions` is true, null items stay in all lists within the value. */
+function dropNullsInPlace(value: ServerData, keepsPositions: boolean) {
+  if (typeof value !== 'object' || value === null) return;
+
+  if (Array.isArray(value)) {
+    if (!keepsPositions && value.includes(null)) removeNullItems(value);
+    for (const item of value) {
+      const isTupleOrTableRow = Array.isArray(item);
+      dropNullsInPlace(item, keepsPositions || isTupleOrTableRow);
+    }
+    return;
+  }
+
+  for (const name in value) {
+    if (fieldsSentBackUnchanged.has(name)) continue;
+    if (value[name] === null) {
+      if (!fieldsWithMeaningfulNull.has(name)) delete value[name];
+    } else {
+      dropNullsInPlace(value[name], keepsPositions || positionalFields.has(name));
+    }
+  }
+}
+
 /**
  * Removes null values from server data. Some servers send null instead of omitting a field, and default values replace
  * only undefined. For example, it changes
@@ -44,27 +69,9 @@ function removeNullItems(list: unknown[]) {
  *
  * Changes `data` itself, because copying a long response takes time.
  */
-export function dropNulls<Data>(data: Data, keepsPositions?: boolean): Data;
-export function dropNulls(data: {[name: string]: unknown} | unknown[] | null, keepsPositions = false) {
-  if (typeof data !== 'object' || data === null) return data;
-
-  if (Array.isArray(data)) {
-    if (!keepsPositions && data.includes(null)) removeNullItems(data);
-    for (const item of data) {
-      const isTupleOrTableRow = Array.isArray(item);
-      dropNulls(item, keepsPositions || isTupleOrTableRow);
-    }
-    return data;
-  }
-
-  for (const name in data) {
-    if (fieldsSentBack.has(name)) continue;
-    if (data[name] === null) {
-      if (!fieldsWithMeaningfulNull.has(name)) delete data[name];
-    } else {
-      dropNulls(data[name], keepsPositions || positionalFields.has(name));
-    }
-  }
+export function dropNulls<Data>(data: Data): Data;
+export function dropNulls(data: ServerData) {
+  dropNullsInPlace(data, false);
   return data;
 }
 

@@ -8,17 +8,18 @@ import {isDefined} from './nullish';
 
 /** Returns the number of a saved card for display: asterisks and the last four digits. */
 export function obfuscateLastDigits({lastDigits, type}: {lastDigits: string | number; type: string}) {
-  const asterisks = type === PaymentCardTypes.AM ? '****** *' : '**** ';
-  return asterisks + String(lastDigits).padStart(4, '0').slice(-4);
+  const hiddenDigits = type === PaymentCardTypes.AM ? '****** *' : '**** ';
+  const visibleDigits = String(lastDigits).padStart(4, '0').slice(-4);
+  return hiddenDigits + visibleDigits;
 }
 
 /** Returns whether the card is still valid. A card expires at the end of the month. */
 export function checkCardExpiration({year, month}: {year: number | string; month: number | string}) {
   if (!/^\d{4}$/.test(String(year)) || !/^(0?[1-9]|1[0-2])$/.test(String(month))) return false;
   const now = new Date();
-  const lastMonth = Number(year) * 12 + Number(month);
+  const lastValidMonth = Number(year) * 12 + Number(month);
   const currentMonth = now.getFullYear() * 12 + now.getMonth() + 1;
-  return lastMonth >= currentMonth;
+  return lastValidMonth >= currentMonth;
 }
 
 export const isValidCVV = ({cvv, cardType}: {cvv?: string; cardType: string}) =>
@@ -38,11 +39,12 @@ export function validateDeposits({
 }) {
   const isAmountBelowMin = depositAmount.isNaN() || (isDefined(min) && depositAmount.lt(min));
   const isAmountAboveMax = isDefined(max) && depositAmount.gt(max);
+  const isWithinMinAndMax = !isAmountBelowMin && !isAmountAboveMax;
   return {
     isAmountBelowMin,
     isAmountAboveMax,
     isAmountAboveUserLimit: Boolean(userDepositLimit) && depositAmount.gt(userDepositLimit ?? 0),
-    isValid: !isAmountBelowMin && !isAmountAboveMax,
+    isValid: isWithinMinAndMax,
   };
 }
 

@@ -159,7 +159,7 @@ export class NetworkingService {
 
   /** For connections that don't use this class, such as the live event streams. */
   refreshSession(accessToken: string) {
-    return this.session.refresh(accessToken);
+    return this.session.tryToRefresh(accessToken);
   }
 
   private setDefaultHeaders(headers: Record<string, string | null | undefined>) {
@@ -190,7 +190,7 @@ export class NetworkingService {
     const firstAttempt = await this.sendWithCurrentSession(request, isReadOnly);
     let retry: Attempt | undefined;
     if (this.shouldRefreshSession(firstAttempt, isReadOnly)) {
-      await this.session.refresh(firstAttempt.accessToken);
+      await this.session.tryToRefresh(firstAttempt.accessToken);
       // Don't resend a payment if another player has logged in during the refresh.
       const canRetry = isReadOnly || player.isSignedIn();
       if (canRetry) retry = await this.sendWithCurrentSession(request, isReadOnly);

@@ -24,12 +24,13 @@ const isCurrentSession = (accessToken: string) => store.getState().authenticatio
 const isSessionRejected = (status: number) =>
   status >= 400 && status < 500 && !temporaryErrorStatuses.includes(status);
 
-/** Returns an empty object for invalid JSON, which can come from a captive portal or a proxy. */
-function parseTokens(text: string): {accessToken?: string; refreshToken?: string} {
+/** Returns undefined if a token is missing or the JSON is invalid. Captive portals and proxies can send such texts. */
+function parseTokens(text: string) {
   try {
-    return JSON.parse(text) ?? {};
+    const {accessToken, refreshToken} = JSON.parse(text);
+    return accessToken && refreshToken ? {accessToken, refreshToken} : undefined;
   } catch {
-    return {};
+    return undefined;
   }
 }
 
@@ -49,13 +50,10 @@ export class SessionManager {
   isRefreshing = (accessToken: string) => this.pendingRefreshes.has(accessToken);
 
   /** Resolves even if the refresh fails. Callers then retry their request with the tokens in the store. */
-  async refresh(accessToken: string) {
-    if (!isCurrentSession(accessToken) || this.hasRecentlyFailed(accessToken)) return;
-    const refresh =
-      this.pendingRefreshes.get(accessToken) ??
-      this.exchangeTokens(accessToken).finally(() => this.pendingRefreshes.delete(accessToken));
-    this.pendingRefreshes.set(accessToken, refresh);
-    await refresh;
+  async tryToRefresh(accessToken: string) {
+    if (!isCurrentSession(accessToken)) return;
+    if (this.hasRecentlyFailed(accessToken)) return;
+    await (this.pendingRefreshes.get(accessToken) ?? this.startRefresh(accessToken));
   }
 
   /** Ends the session if the error code means that its token is invalid, not just expired. */
@@ -65,26 +63,28 @@ export class SessionManager {
     }
   }
 
+  private startRefresh(accessToken: string) {
+    const refresh = this.exchangeTokens(accessToken).finally(() => this.pendingRefreshes.delete(accessToken));
+    this.pendingRefreshes.set(accessToken, refresh);
+    return refresh;
+  }
+
   private async exchangeTokens(accessToken: string) {
     const {refreshToken} = store.getState().authentication;
     const response = await this.requestTokens({accessToken, refreshToken}).catch(() => undefined);
+    const isFromBackend = response && !isHtmlResponse(response);
+
     // Only a 4xx status from the backend ends the session, so that an outage doesn't log players out.
-    if (!response || isHtmlResponse(response)) {
-      this.saveFailure(accessToken);
-      return;
-    }
-    if (isSessionRejected(response.status)) {
+    if (isFromBackend && isSessionRejected(response.status)) {
       this.endIfCurrent(accessToken, `Failed to refresh token code: [${response.status}]`);
       return;
     }
-    const newTokens = parseTokens(response.data);
-    if (!newTokens.accessToken || !newTokens.refreshToken) {
+    const newTokens = isFromBackend ? parseTokens(response.data) : undefined;
+    if (!newTokens) {
       this.saveFailure(accessToken);
       return;
     }
-    if (isCurrentSession(accessToken)) {
-      store.dispatch(setTokens({accessToken: newTokens.accessToken, refreshToken: newTokens.refreshToken}));
-    }
+    if (isCurrentSession(accessToken)) store.dispatch(setTokens(newTokens));
   }
 
   private saveFailure(accessToken: string) {

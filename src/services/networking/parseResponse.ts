@@ -1,7 +1,7 @@
 import type {AxiosResponse} from 'axios';
 
 import {STATUS_CODES} from '@/constants/networking';
-import {NetworkingError, NoResponseError} from '@/utils/errors';
+import {NetworkingError, NoResponseError, UNSPECIFIED_ERROR} from '@/utils/errors';
 import {isHtmlResponse} from '@/utils/responses';
 
 import {addPagination} from './addPagination';
@@ -26,51 +26,62 @@ const explainedErrorStatuses: number[] = [
  * After these 4xx statuses, the backend may still have carried out the request: timeout, conflict, and canceled
  * request.
  */
-const ambiguousStatuses = [408, 409, 499];
+const possiblyExecutedStatuses = [408, 409, 499];
 
-/**
- * Returns whether a gateway rejected the request before it reached the backend, for example because of a rate limit.
- */
-const isRejectedByGateway = (status: number) =>
-  status >= 400 && status < 500 && !ambiguousStatuses.includes(status);
+type Body = AxiosResponse['data'];
 
 /** Whether the connection broke in the middle of a JSON body. Axios then returns the unparsed text. */
 const isTruncatedJson = ({data}: AxiosResponse) => typeof data === 'string' && /^\s*[{[]/.test(data);
 
-/** Returns the status in the error body if a gateway forwarded the error with a success status. */
-function getActualStatus({status}: AxiosResponse, errorBody: unknown) {
-  if (!successStatuses.includes(status)) return status;
-  if (!isRecord(errorBody) || !errorBody.code) return status;
-  const forwardedStatus = Number(errorBody.status);
-  return forwardedStatus >= STATUS_CODES.BAD_REQUEST ? forwardedStatus : status;
+/** Returns the part of the body that describes an error. Some servers nest it in the field `error`. */
+function getErrorDetails(body: Body): Body {
+  const isNested = isRecord(body) && !body.code && isRecord(body.error);
+  return isNested ? body.error : body;
 }
 
-/** Returns whether the body reports an error. Some servers send errors with a success status. */
-const reportsError = (body: unknown) => isRecord(body) && (Boolean(body.error) || body.success === false);
+/** Returns the status in the body if a gateway forwarded an error with a success status. */
+function getForwardedErrorStatus(errorDetails: Body) {
+  if (!isRecord(errorDetails) || !errorDetails.code) return undefined;
+  const status = Number(errorDetails.status);
+  return status >= STATUS_CODES.BAD_REQUEST ? status : undefined;
+}
+
+/** Creates the error for a response that doesn't explain what went wrong. */
+function createUnexplainedError(status: number) {
+  // Other 4xx responses come from a gateway that rejected the request, for example because of a rate limit.
+  const wasNeverExecuted = status >= 400 && status < 500 && !possiblyExecutedStatuses.includes(status);
+  return new NoResponseError(wasNeverExecuted);
+}
+
+function createErrorFromStatus(status: number, errorDetails: Body) {
+  const isExplained = errorDetails && explainedErrorStatuses.includes(status);
+  if (!isExplained) return createUnexplainedError(status);
+  return new NetworkingError({
+    name: 'Server Error',
+    message: errorDetails.message,
+    errorCode: errorDetails.code ?? UNSPECIFIED_ERROR,
+    // Some servers send text instead of a number as the status.
+    statusCode: Number(errorDetails.status) || status,
+  });
+}
 
 /** Returns the response body. Throws if the response reports an error or doesn't come from the backend. */
 export function parseResponse(response: AxiosResponse): unknown {
-  if (isHtmlResponse(response) || isTruncatedJson(response)) {
-    throw new NoResponseError(isRejectedByGateway(response.status));
-  }
+  const {status} = response;
+  if (isHtmlResponse(response) || isTruncatedJson(response)) throw createUnexplainedError(status);
 
   const body = addPagination(response);
   const isGraphQL = response.headers['is-graphql'] === 'true';
   if (isGraphQL) return body;
 
-  const hasNestedError = isRecord(body) && !body.code && isRecord(body.error);
-  const errorBody = hasNestedError ? body.error : body;
-  const status = getActualStatus(response, errorBody);
-  const isSuccess = successStatuses.includes(status) && !reportsError(body);
-  if (isSuccess) return body;
+  const errorDetails = getErrorDetails(body);
+  if (!successStatuses.includes(status)) throw createErrorFromStatus(status, errorDetails);
 
-  const isExplained = errorBody && explainedErrorStatuses.includes(status);
-  if (!isExplained) throw new NoResponseError(isRejectedByGateway(status));
-  throw new NetworkingError({
-    name: 'Server Error',
-    message: errorBody.message,
-    errorCode: errorBody.code ?? 2,
-    // Some servers send text instead of a number as the status.
-    statusCode: Number(errorBody.status) || status,
-  });
+  // Some servers and gateways send errors with a success status.
+  const forwardedErrorStatus = getForwardedErrorStatus(errorDetails);
+  if (forwardedErrorStatus) throw createErrorFromStatus(forwardedErrorStatus, errorDetails);
+  const reportsFailure = isRecord(body) && (Boolean(body.error) || body.success === false);
+  if (reportsFailure) throw createUnexplainedError(status);
+
+  return body;
 }

@@ -52,10 +52,11 @@ export function EditUsername({componentId}: ScreenProps) {
     if (check.error) return showFailure(check.error);
     if (check.valid === false) return showUsernameError('invalidUsername');
     if (check.exists) {
-      if (draft !== lastSubmittedUsername.current) return showUsernameError('usernameExists');
       // If the last update succeeded but its response was lost, the username already belongs to this player.
-      const {success} = await resumeIfCurrentPage(confirmPreviousUpdate(draft));
-      if (!success) return showUsernameError('usernameExists');
+      const mayBelongToPlayer = draft === lastSubmittedUsername.current;
+      if (!mayBelongToPlayer) return showUsernameError('usernameExists');
+      const {success: belongsToPlayer} = await resumeIfCurrentPage(confirmPreviousUpdate(draft));
+      if (!belongsToPlayer) return showUsernameError('usernameExists');
       void dismissModal();
       return;
     }

@@ -44,6 +44,9 @@ const showVerificationError = () =>
     ],
   });
 
+/** Both the year of birth and the end of the SSN have four digits. */
+const lastFieldLength = 4;
+
 type Props = {
   /** Shows the SSN field immediately instead of after the first failed attempt. */
   hasAttemptedToVerify: boolean;
@@ -57,7 +60,8 @@ export function VerifyIdentity({hasAttemptedToVerify, onSuccess}: Props) {
   const missingEmail = useMissingEmail();
   const {verifyUser, isLoading: isVerifying} = useVerifyUser();
   const {dismissModal, isCurrentPage, resumeIfCurrentPage} = useNavigation();
-  const waitForPopups = useWaitForPopups();
+  /** The form's close button opens a popup that asks whether to cancel the verification. */
+  const waitUntilCancelPopupCloses = useWaitForPopups();
   const {runIfNotBusy} = useRunIfNotBusy();
   const page = useRef<ComponentRef<typeof FormPage>>(null);
 
@@ -65,12 +69,14 @@ export function VerifyIdentity({hasAttemptedToVerify, onSuccess}: Props) {
   const isLoading = missingEmail.isLoading || isVerifying;
   const lastField = isSsnVisible ? 'ssnLast4' : 'dobYear';
 
+  /** The keyboard may cover the button. */
+  const scrollToSubmitButton = () => page.current?.scrollToEnd({animated: false});
+
   const changeDraft = (change: Partial<IdentityDraft>) => {
     setDraft(current => ({...current, ...change}));
-    const isLastFieldFilled = change[lastField]?.length === 4;
-    if (!isLastFieldFilled || !isDraftValid({...draft, ...change})) return;
-    // Scrolls to the submit button, which the keyboard may cover.
-    page.current?.scrollToEnd({animated: false});
+    const isLastFieldFilled = change[lastField]?.length === lastFieldLength;
+    const isFormCompleted = isLastFieldFilled && isDraftValid({...draft, ...change});
+    if (isFormCompleted) scrollToSubmitButton();
   };
 
   const closeAndContinue = async () => {
@@ -92,9 +98,9 @@ export function VerifyIdentity({hasAttemptedToVerify, onSuccess}: Props) {
       page.current?.scrollTo({y: 0});
       return;
     }
-    await waitForPopups();
+    await waitUntilCancelPopupCloses();
     const {error} = await resumeIfCurrentPage(verifyUser(trimTextFields(draft)));
-    await waitForPopups();
+    await waitUntilCancelPopupCloses();
 
     if (error?.errorCode === ErrorCodesEnum.USER_VERIFICATION_ERROR) return requestPhotoId();
     if (isOfflineError(error)) return showFailure(error);

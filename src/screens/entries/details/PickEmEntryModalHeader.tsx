@@ -41,6 +41,7 @@ function OwnScore({entry: {contestRenderType, header}, isEntryFinal}: Pick<Props
   const isMultiSport = contestRenderType === 'multiSport';
   const isProvisional = isMultiSport && !isEntryFinal;
   const score = isMultiSport ? header.scoreMax : header.score;
+  const highlightedPart = isMultiSport ? 'score' : 'label';
   if (!score && !winnings && !standing && !isProvisional) return null;
   return (
     <View style={styles.score}>
@@ -48,10 +49,10 @@ function OwnScore({entry: {contestRenderType, header}, isEntryFinal}: Pick<Props
         <Text style={styles.scoreText}>
           {score && (
             <>
-              <Text style={!isMultiSport && styles.highlighted}>
+              <Text style={highlightedPart === 'label' && styles.highlighted}>
                 {t(isProvisional ? 'entries.pickEm.myScore*' : 'entries.pickEm.myScore')}
               </Text>
-              <Text style={isMultiSport && styles.highlighted}>{tSSR(score)}</Text>
+              <Text style={highlightedPart === 'score' && styles.highlighted}>{tSSR(score)}</Text>
             </>
           )}
           {winnings && <Text style={styles.winnings}> {tSSR(winnings)}</Text>}

@@ -6,8 +6,8 @@ import type {ContestRenderTypes} from '@/constants/schema';
 import {useRerenderOnResize} from '@/platform/dimensions';
 import type {ChoiceTuple, MultiLineQuestionType, OpenEnum} from '@/services/records';
 
+import {getChoiceAccessibilityLabel, getChoiceTitle} from './choiceTitle';
 import {styles} from './MultiLineQuestion.styles';
-import {getChoiceAccessibilityLabel, getChoiceTitle} from './questionView';
 
 /** Memoized because picking a choice only changes the border around its title. */
 const ChoiceTitle = memo(({title, isPromo}: {title: TextRun[]; isPromo?: boolean}) => {

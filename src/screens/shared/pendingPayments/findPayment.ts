@@ -35,19 +35,18 @@ async function findWithdrawal(payment: PendingPayment & WithdrawalDetails): Prom
  * player's transactions.
  */
 async function findDeposit(payment: PendingPayment & DepositDetails): Promise<PaymentLookup> {
-  const {playerId, method, transactionId, reportedStatus} = payment;
-  // If the deposit was already reported as completed, the app only waits until the list of transactions contains it.
-  const isKnownAsCompleted = reportedStatus === 'completed';
-  if (transactionId && !isKnownAsCompleted) {
-    const status = await fetchDepositStatus(playerId, method, transactionId);
+  const {playerId, method, transactionId: idOfAcceptedDeposit, reportedStatus} = payment;
+  // After a completed deposit, the app only waits until the list of transactions contains it.
+  const isOnlyWaitingForListing = reportedStatus === 'completed';
+  if (idOfAcceptedDeposit && !isOnlyWaitingForListing) {
+    const status = await fetchDepositStatus(playerId, method, idOfAcceptedDeposit);
     if (status) return {status};
   }
 
   const transactions = await fetchRecordsSince(payment, fetchTransactions);
   const lookup = matchTransaction(payment, transactions, getOtherPendingPayments(payment));
-  // The payment service has accepted the deposit, so it will appear in the list later.
-  const isAcceptedButNotListed = transactionId && lookup.status === 'notFound';
-  return isAcceptedButNotListed ? {status: 'pending'} : lookup;
+  const willBeListedLater = idOfAcceptedDeposit && lookup.status === 'notFound';
+  return willBeListedLater ? {status: 'pending'} : lookup;
 }
 
 /**

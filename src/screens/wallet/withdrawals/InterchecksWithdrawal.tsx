@@ -1,43 +1,27 @@
-import {useRef, useState} from 'react';
+import {useRef} from 'react';
 import {View} from 'react-native';
 
 import {LoadingSpinner, ProviderPage, ScrollView, Text} from '@/components';
 import {ContentTypes} from '@/constants/remoteConfig';
-import {PaymentMethodType} from '@/constants/schema';
 import {t} from '@/i18n';
-import {createTitledTopBar, useNavigation} from '@/navigation';
+import {createTitledTopBar} from '@/navigation';
 import type {WebViewHandle} from '@/platform/webView/types';
 import {useConfigService} from '@/services';
-import {parseUrl, parsePageMessage, useDebouncedCallback, type Decimal, type OperationError} from '@/utils';
+import {parsePageMessage, parseUrl, type Decimal} from '@/utils';
 
 import {useScrollToWebField} from '../shared/useScrollToWebField';
 import {AmountLine} from './AmountLine';
 import {measureScript, payoutPageScript} from './payoutPage';
 import type {WithdrawalInputs} from './types';
-import {useSetWithdrawalAccount} from './useSetWithdrawalAccount';
+import {useFinishPayoutPage} from './useFinishPayoutPage';
+import {usePageHeight} from './usePageHeight';
 import {styles} from './withdrawals.styles';
 
-/** In points. Used until the payout page reports its height. */
-const initialHeight = 300;
-/** In points. Added below the content of the payout page. */
-const bottomPadding = 60;
-
-/** Returns the height of the payout page. `setContentHeight` is debounced, because the page reports every change. */
-function usePageHeight() {
-  const [height, setHeight] = useState(initialHeight);
-  const latestHeight = useRef(initialHeight);
-  const updateHeight = useDebouncedCallback(() => setHeight(latestHeight.current), 250, 1000);
-
-  const setContentHeight = (contentHeight: number) => {
-    latestHeight.current = contentHeight + bottomPadding;
-    updateHeight();
-  };
-  return {height, setContentHeight};
-}
-
-const removeQuery = (url: string) => {
-  const {origin, path} = parseUrl(url) ?? {};
-  return `${origin}${path}`;
+/** Compares two URLs without their queries. */
+const isSamePage = (url: string, otherUrl: string) => {
+  const page = parseUrl(url);
+  const otherPage = parseUrl(otherUrl);
+  return page?.origin === otherPage?.origin && page?.path === otherPage?.path;
 };
 
 type Props = WithdrawalInputs & {
@@ -50,19 +34,13 @@ type Props = WithdrawalInputs & {
 
 /** Shows the provider's page that asks for a bank account. The page scrolls with the rest of the screen. */
 export function InterchecksWithdrawal({
-  withdrawalRequestId,
-  totalAmount,
   withdrawalAmount,
   interchecksPaymentUIUrl,
   interchecksSuccessUIUrl = '',
-  ...handlers
+  ...withdrawal
 }: Props) {
-  const {submitAccount, cancelWithdrawal} = useSetWithdrawalAccount({
-    withdrawalRequestId,
-    totalAmount,
-    ...handlers,
-  });
-  const {pop, isCurrentPage} = useNavigation();
+  const {totalAmount} = withdrawal;
+  const {isFinished, handleAccountSaved, handlePageError} = useFinishPayoutPage(withdrawal);
   const page = useRef<WebViewHandle>(null);
   const {scrollViewRef, keyboardPadding, handleScrollViewLayout, handlePageLayout, scrollToFocusedField} =
     useScrollToWebField();
@@ -72,43 +50,20 @@ export function InterchecksWithdrawal({
     interchecksPaymentUIUrl && `${interchecksPaymentUIUrl}?redirectUrl=${encodeURIComponent(successUrl)}`;
   const isPartlyRefunded = withdrawalAmount.abs().lt(totalAmount.abs());
 
-  /** Whether to show a spinner instead of the page. */
-  const [isFinished, setIsFinished] = useState(false);
-  /** Updates synchronously, because the page can send several final events before the screen re-renders. */
-  const hasFinished = useRef(false);
-
-  /** Runs `step` for the first final event of the page and ignores later ones. */
-  const finishOnce = async (step: () => Promise<void>) => {
-    if (hasFinished.current) return;
-    hasFinished.current = true;
-    setIsFinished(true);
-    await step();
-  };
-
-  const cancelAndClose = async (error?: OperationError) => {
-    await cancelWithdrawal(withdrawalRequestId);
-    if (!isCurrentPage()) return;
-    handlers.onError(error);
-    await pop();
+  const handleNavigation = (url: string) => {
+    page.current?.run(measureScript);
+    const wasRedirectedAfterSuccess = isSamePage(url, successUrl);
+    if (!wasRedirectedAfterSuccess) return;
+    scrollViewRef.current?.scrollTo({y: 0, animated: true});
+    void handleAccountSaved();
   };
 
   const handleMessage = (text: string) => {
     const {type, value, error} = parsePageMessage(text) ?? {};
-    if (error) return void finishOnce(cancelAndClose);
+    if (error) return void handlePageError();
     if (typeof value !== 'number') return;
-    if (type === 'FOCUS') scrollToFocusedField(value);
     if (type === 'HEIGHT') setContentHeight(value);
-  };
-
-  const handleNavigation = (url: string) => {
-    page.current?.run(measureScript);
-    const hasSavedAccount = removeQuery(url) === removeQuery(successUrl);
-    if (!hasSavedAccount) return;
-    scrollViewRef.current?.scrollTo({y: 0, animated: true});
-    void finishOnce(async () => {
-      const error = await submitAccount({paymentMethodType: PaymentMethodType.ACH});
-      if (error) await cancelAndClose(error);
-    });
+    if (type === 'FOCUS') scrollToFocusedField(value);
   };
 
   return (

@@ -66,18 +66,23 @@ export function useStartWithdrawal(
 
     const player = createPlayerGuard();
     const request = await withdrawalCreate({amount: amount.toString(), method: requestMethod});
-    const isStillCurrentPage = isCurrentPage();
+    const hasLeftPage = !isCurrentPage();
     if (request.error) {
-      if (isStillCurrentPage) showFailureAndRefetchBalance(request.error);
+      if (!hasLeftPage) showFailureAndRefetchBalance(request.error);
       return;
     }
 
-    const screen = getWithdrawalScreen(request, method, getDebitCards(configuration), amount, handlers);
-    if (screen && isStillCurrentPage) return push(screen);
+    const cancelRequest = () => {
+      if (request._id && player.isSignedIn()) void cancelWithdrawal(request._id);
+    };
+    if (hasLeftPage) return cancelRequest();
 
-    // Cancels the request, because no screen can continue it.
-    if (request._id && player.isSignedIn()) void cancelWithdrawal(request._id);
-    if (isStillCurrentPage) showMethodUnavailable();
+    const nextScreen = getWithdrawalScreen(request, method, getDebitCards(configuration), amount, handlers);
+    if (!nextScreen) {
+      cancelRequest();
+      return showMethodUnavailable();
+    }
+    return push(nextScreen);
   };
 
   /** Refetches the balance, because the player may have spent money on another device. */
