@@ -2,7 +2,7 @@ import {useEffect, type ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 import Animated, {useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated';
 
-/** Animates its height when `isOpen` changes, to show or hide its content. */
+/** Animates its height to expand or collapse its content. */
 export function Collapsible({isOpen, children}: {isOpen: boolean; children: ReactNode}) {
   const contentHeight = useSharedValue(0);
   const openProgress = useSharedValue(Number(isOpen));

@@ -3,10 +3,7 @@ import type {SharedValue} from 'react-native-reanimated';
 
 import {Animation} from '@/platform/animations';
 
-/**
- * Full-screen confetti that lets touches through. By default, the animation plays once. `animationTimer` can control
- * its progress, from 0 to 1.
- */
+/** Full-screen confetti that doesn't block touches. Plays once, unless `animationTimer` sets the progress (0 to 1). */
 export const Confetti = ({animationTimer}: {animationTimer?: SharedValue<number>}) => (
   <View style={styles.layer}>
     <Animation

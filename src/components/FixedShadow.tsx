@@ -3,20 +3,19 @@ import {Platform, StyleSheet, View, type ViewProps, type ViewStyle} from 'react-
 import {isAndroid, isIOS} from '@/utils/platform';
 import {convertHexToRGBA} from '@/utils/styles';
 
-/** Android 11 and older don't support the filter `drop-shadow`. */
+/** Android 11 and older don't support the `drop-shadow` filter. */
 const supportsOnlyBoxShadow = () => isAndroid() && Number(Platform.Version) < 31;
 
 type Props = ViewProps & {
-  /** Position and border radius of the shadow on Android 11 and older, which can only draw the shadow of a box. */
+  /** Position and border radius of the shadow on Android 11 and older, which only support box shadows. */
   box?: ViewStyle;
 };
 
 /**
- * Shadow around its content. Accepts React Native's iOS shadow styles on all platforms. To hide the shadow, leave out
- * `shadowColor`. Removing the component would remount the children.
+ * Makes React Native's iOS shadow styles work on all platforms. To hide the shadow, omit `shadowColor`. Removing the
+ * component would remount the children.
  */
 export function FixedShadow({style, box, children, ...props}: Props) {
-  // iOS supports the shadow styles directly.
   if (isIOS()) {
     return (
       <View {...props} style={style}>

@@ -12,7 +12,7 @@ const {styles} = createThemedStyles({
   },
 });
 
-/** Legal notices about problem gambling and the copyright. */
+/** Problem gambling disclaimer and copyright notice. */
 export function GamblingProblemFooter({style}: {style?: StyleProp<ViewStyle>}) {
   const [year] = useState(() => new Date().getFullYear());
   return (

@@ -4,8 +4,7 @@ import type {ViewProps} from 'react-native';
 type Props = ViewProps & {colors: readonly string[]; locations?: readonly number[]};
 
 /**
- * Gradient from left to right. `locations` are the positions of the colors, from 0 to 1. By default, the colors are
- * spread evenly.
+ * Left-to-right gradient. `locations` are the positions of the colors, from 0 to 1. By default, they are evenly spaced.
  */
 export function HorizontalGradient({colors, locations, ...props}: Props) {
   // The types of `LinearGradient` require at least two colors and two locations.

@@ -5,7 +5,7 @@ import {VisibilityProvider} from '@/platform/visibility';
 import {layoutBoundary} from '@/utils/styles';
 
 type Props = {
-  /** Index of the visible page. If it's too high, the last page is visible. */
+  /** Index of the visible page. If it's out of range, the nearest page is visible. */
   page: number;
   /** Mounts each page when it's first shown, instead of all pages at once. */
   lazy?: boolean;
@@ -22,8 +22,7 @@ export function PageSwitcher({page, lazy = false, children}: Props) {
       {pages.map((child, index) => (
         <View
           key={index}
-          // Keeps this native view in place. Otherwise, React Native would move the page to another parent view
-          // whenever the page is hidden or shown.
+          // Prevents view flattening, which would move the page to another native parent whenever it's hidden or shown.
           collapsable={false}
           aria-hidden={index !== visibleIndex}
           style={[styles.page, index !== visibleIndex && styles.hidden]}
@@ -50,7 +49,7 @@ function LazyPage({shouldMount, children}: {shouldMount: boolean; children: Reac
 const styles = StyleSheet.create({
   container: {flex: 1},
   page: {...StyleSheet.absoluteFill, ...layoutBoundary},
-  // `display: 'none'` would reset the size and the scroll position of lists.
+  // Not `display: 'none'`, because it would reset the size and scroll position of lists.
   hidden: {
     pointerEvents: 'none',
     ...Platform.select<object>({web: {visibility: 'hidden'}, default: {opacity: 0}}),

@@ -18,7 +18,7 @@ const getImageWidth = () =>
 
 type Props = {
   error?: OperationError | null;
-  /** Fetches the picks again. A spinner is visible until the promise settles. */
+  /** Refetches the picks. A spinner is visible until the promise settles. */
   onPress: () => Promise<unknown>;
 };
 

@@ -14,16 +14,13 @@ import {runAfterPaint} from '@/utils/timing';
 import {useScrollToFocusedField} from './useScrollToFocusedField';
 
 type Props = ComponentPropsWithRef<typeof NativeScrollView> & {
-  /**
-   * Set this if nothing is below the scroll view. Its content then scrolls behind the gesture bar at the bottom of the
-   * screen.
-   */
+  /** Lets the content scroll behind the gesture bar. Set this if nothing is below the scroll view. */
   reachesScreenBottom?: boolean;
 };
 
 /**
- * Scrolls a horizontal scroll view back to its end when its content gets narrower. Otherwise, Android would show an
- * empty area.
+ * Prevents empty space when the content of a horizontal scroll view gets narrower. Android doesn't adjust the scroll
+ * position automatically.
  */
 function useOffsetCorrection(scrollViewRef: RefObject<NativeScrollView | null>) {
   const last = useRef({x: 0, width: 0});
@@ -33,8 +30,7 @@ function useOffsetCorrection(scrollViewRef: RefObject<NativeScrollView | null>) 
     },
     onContentSizeChange(width: number) {
       if (width < last.current.width) {
-        // Scrolls to the old position after the new width has been applied. Android then stops at the end of the
-        // content.
+        // Scroll to the old position, so that Android clamps it to the new width.
         runAfterPaint(() => scrollViewRef.current?.scrollTo({x: last.current.x, animated: false}));
       }
       last.current.width = width;
@@ -66,7 +62,7 @@ export function ScrollView({
         ref={scrollViewRef}
         innerViewRef={contentRef}
         style={[style, bottomInset > 0 && {marginBottom: -bottomInset}]}
-        // Uses a border, because a padding would replace the padding of `contentContainerStyle`.
+        // A border, because padding would override the padding of `contentContainerStyle`.
         contentContainerStyle={[
           contentContainerStyle,
           bottomInset > 0 && {borderBottomWidth: bottomInset, borderColor: 'transparent'},
@@ -77,10 +73,10 @@ export function ScrollView({
         keyboardShouldPersistTaps={keyboardShouldPersistTaps}
         onLayout={event => {
           scrollToFocusedField();
-          // Runs the handler of the caller last, so that it can override the scroll position.
+          // Called last, so that the caller can override the scroll position.
           onLayout?.(event);
         }}
-        // Needed if the focus moves to another field while the keyboard is open, because `onLayout` isn't called then.
+        // `onLayout` isn't called if the focus moves to another field while the keyboard is open.
         onFocus={event => {
           onFocus?.(event);
           scrollToFocusedField();

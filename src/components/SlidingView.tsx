@@ -21,7 +21,7 @@ type Props = {
  */
 export function SlidingView({isShown, from, duration, style, children}: Props) {
   const [isMounted, setIsMounted] = useState(isShown);
-  // Also undoes a late `setIsMounted(false)` from a slide-out animation that has just ended.
+  // Also reverts a late `setIsMounted(false)` from the previous slide-out.
   if (isShown && !isMounted) setIsMounted(true);
 
   /** 0 is in place, 1 is off-screen. */

@@ -15,8 +15,8 @@ type Props = ComponentPropsWithRef<typeof NativeTextInput> & {'aria-invalid'?: b
 const numericKeyboards: Props['keyboardType'][] = ['number-pad', 'numeric', 'decimal-pad', 'phone-pad'];
 
 /**
- * Reverts the curly quotes and long dashes that iOS inserts, because servers don't recognize names that contain them.
- * React Native has no prop to turn them off.
+ * Reverts the smart quotes and dashes that iOS inserts. Servers don't recognize names that contain them, and React
+ * Native has no prop to disable them.
  */
 const replaceSmartPunctuation = (text: string) =>
   text.replace(/[‘’]/g, "'").replace(/[“”]/g, '"').replace(/—/g, '--');
@@ -24,7 +24,6 @@ const replaceSmartPunctuation = (text: string) =>
 export function TextInput({
   allowFontScaling = false,
   style,
-  // By default, the cursor has the color of the text.
   selectionColor = StyleSheet.flatten(style)?.color ?? COLORS.PRIMARY_TEXT,
   editable = true,
   onChangeText,
@@ -54,7 +53,7 @@ export function TextInput({
         onChangeText?.(isNumeric ? toLatinDigits(plainText) : plainText);
       }}
       onSubmitEditing={event => {
-        // The "next" key only moves the focus, so the error of the last submission stays visible.
+        // The "next" key only moves the focus, so keep the error of the last submission.
         if (props.returnKeyType !== 'next') clearPageFailure();
         handleSubmit(event);
       }}

@@ -6,7 +6,7 @@ import {navigation} from '@/platform/navigation';
 import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
 import {isAndroid} from '@/utils/platform';
 
-/** In characters. Longer titles have a smaller font. */
+/** In characters. Longer titles use a smaller font. */
 const MAX_NORMAL_LENGTH = 30;
 
 const {styles} = createThemedStyles({
@@ -21,11 +21,11 @@ const {styles} = createThemedStyles({
 
 type Props = {
   text?: TranslationKey;
-  /** Translated title. Replaces `text`, even with an empty string. */
+  /** Translated title to show instead of `text`. Can be empty. */
   overrideText?: string | null;
 };
 
-/** Title of a top bar. Aligned to the left on Android, and centered on iOS. */
+/** Title of a top bar, left-aligned on Android and centered on iOS. */
 export function TopBarText({text = '', overrideText}: Props) {
   const title = overrideText ?? t(text);
   const isLeftAligned = isAndroid();

@@ -1,11 +1,11 @@
-/** Exports the components that many screens use. Import other components directly from their files. */
+/** Components that many screens use. Import all others directly from their files. */
 export * from '@/icons';
 export {BackgroundSvg, BackgroundSvgFill, BackgroundSvgPaths} from '@/illustrations';
 export {PrizeIcon, prizeConfigs} from '@/illustrations/prizeConfigs';
 export {getRewardConfig} from '@/illustrations/rewardConfigs';
 export {SSEListener} from '@/realtime/SSEListener';
 
-// Use these instead of the components of React Native.
+// Use these instead of React Native's components.
 export {RefreshControl} from '@/platform/refreshControl';
 export {RasterImage} from './images/RasterImage';
 export {ScrollView} from './ScrollView';

@@ -11,15 +11,15 @@ import {wp} from '@/theme';
 import {useGhostTapGuard} from './useGhostTapGuard';
 import {useOverlayBackPress} from './useOverlayBackPress';
 
-/** In points. Shorter movements belong to the content of the sheet. */
+/** In points. Shorter movements are left to the sheet's content. */
 const MIN_DRAG_DISTANCE = 20;
 /** Animation times in milliseconds. */
 const SLIDE_IN_DURATION = 500;
 const SLIDE_OUT_DURATION = 300;
 
 /**
- * Slides the sheet of a drawer in when its overlay opens, and out before the overlay closes. Pass `panResponder` to the
- * `GestureDetector` around the sheet, so that players can drag the sheet down.
+ * Animates a drawer's sheet when its overlay opens and closes. Pass `panResponder` to the `GestureDetector` around the
+ * sheet, so that players can close it by dragging it down.
  */
 export function useDrawerOverlay({componentId}: {componentId: string}) {
   const windowHeight = getAppSize().height;
@@ -49,7 +49,7 @@ export function useDrawerOverlay({componentId}: {componentId: string}) {
   const [isScrolled, setIsScrolled] = useState(false);
   // By default, Android stops scrolling as soon as the finger leaves the scroll view.
   const [scrollGesture] = useState(() => Gesture.Native().shouldCancelWhenOutside(false));
-  /** For a `DrawerScrollView` in the sheet. */
+  /** Props for a `DrawerScrollView` in the sheet. */
   const scrollViewProps = {
     scrollGesture,
     bounces: false,
@@ -61,8 +61,8 @@ export function useDrawerOverlay({componentId}: {componentId: string}) {
 
   const panResponder = Gesture.Pan()
     .enabled(!isScrolled)
-    // Lets the player drag the sheet by its scroll view. Otherwise, native scroll views would capture every movement,
-    // even if they have nothing to scroll.
+    // Lets the player drag the sheet by its scroll view. Native scroll views capture all drags, even if there is
+    // nothing to scroll.
     .simultaneousWithExternalGesture(scrollGesture)
     .activeOffsetY(MIN_DRAG_DISTANCE)
     .onBegin(({absoluteY}) => touchStartY.set(absoluteY))
@@ -80,7 +80,6 @@ export function useDrawerOverlay({componentId}: {componentId: string}) {
     transform: [{translateY: slideOffset.get() + dragOffset.get()}],
   }));
 
-  /** Fades the backdrop in and out with the sheet. */
   const backdropStyle = useAnimatedStyle(() => ({
     opacity: Math.max(0, 1 - (slideOffset.get() + dragOffset.get()) / windowHeight),
   }));
@@ -93,7 +92,7 @@ export function useDrawerOverlay({componentId}: {componentId: string}) {
     scrollViewProps,
     animatedStyle,
     backdropStyle,
-    /** False while the sheet slides in or out, because taps may then be meant for the screen behind the sheet. */
+    /** False while the sheet slides in or out, because taps could be meant for the screen behind it. */
     visible: acceptsTaps,
   };
 }

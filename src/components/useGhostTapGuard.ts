@@ -1,18 +1,18 @@
 import {useEffect, useState} from 'react';
 
 /**
- * Ignores taps for `duration` milliseconds after controls appear. Such a tap can be the second half of a double tap on
- * the previous content.
+ * Prevents double taps on the previous content from hitting new controls. Ignores taps for `duration` milliseconds
+ * after the controls appear.
  */
 export function useGhostTapGuard(isShown: boolean, duration: number) {
   const [isTimeOver, setIsTimeOver] = useState(false);
   const [ignoredTaps, setIgnoredTaps] = useState(0);
-  // Uses a timer instead of the end of the animation, because animations end immediately with reduced motion.
+  // Use a timer instead of the animation's callback, because animations end immediately with reduced motion.
   useEffect(() => {
     const timer = setTimeout(() => setIsTimeOver(isShown), isShown ? duration : 0);
     return () => clearTimeout(timer);
   }, [isShown, duration, ignoredTaps]);
-  // Limits the total delay, because each ignored tap restarts the timer above.
+  // Limit the total delay, because each ignored tap restarts the timer above.
   useEffect(() => {
     if (!isShown) return undefined;
     const timer = setTimeout(() => setIsTimeOver(true), 2 * duration);

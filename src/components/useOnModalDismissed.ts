@@ -3,9 +3,7 @@ import {useEffect, useRef} from 'react';
 import {navigation} from '@/platform/navigation';
 import {getModalId} from '@/utils/modals';
 
-/**
- * Calls `onDismiss` when the modal with this screen has closed for any reason. Uses the arguments of the first render.
- */
+/** Calls `onDismiss` after the modal with this screen has closed. Only uses the arguments of the first render. */
 export function useOnModalDismissed(screen: string | undefined, onDismiss?: () => void) {
   const initialArguments = useRef({screen, onDismiss});
 
@@ -16,7 +14,7 @@ export function useOnModalDismissed(screen: string | undefined, onDismiss?: () =
       if (stackId === getModalId(screen)) onDismiss();
     });
     return () => {
-      // Unsubscribes with a delay, because the modal's own screen unmounts just before the event.
+      // Unsubscribe later, because the modal's screen unmounts just before the event.
       setTimeout(unsubscribe);
     };
   }, []);

@@ -2,7 +2,7 @@ import {useEffect, useEffectEvent} from 'react';
 
 import {navigation} from '@/platform/navigation';
 
-/** Calls `close` when the back button is pressed while the overlay is open. By default, overlays ignore the button. */
+/** Calls `close` when the player presses the back button. By default, overlays ignore it. */
 export function useOverlayBackPress(overlayId: string | undefined, close: () => void) {
   const onBackPress = useEffectEvent(close);
   useEffect(() => {

@@ -2,7 +2,7 @@ import {useLayoutEffect, useRef} from 'react';
 
 import {waitForPaint} from '@/utils/timing';
 
-/** Resolves when React has rendered the result of the last event. Undefined if there is nothing to wait for. */
+/** Resolves when React has rendered the result of the last event. Undefined if no render is pending. */
 let pendingRender: Promise<void> | undefined;
 
 function setPendingRender(render: Promise<void>) {
@@ -18,9 +18,8 @@ export function markRenderPending() {
 }
 
 /**
- * Returns an event handler that runs after the result of the previous event has been rendered. A busy device delivers
- * several key presses and taps at once. Without the queue, a tap on a button could use the amount from before the last
- * key press.
+ * Returns an event handler that waits until the result of the previous event is rendered. A busy device can deliver
+ * several events at once. Without the queue, a button could submit the amount from before the last key press.
  */
 export function useQueuedHandler<Event>(handler?: (event: Event) => void) {
   const latestHandler = useRef(handler);
@@ -33,7 +32,7 @@ export function useQueuedHandler<Event>(handler?: (event: Event) => void) {
 
   return (event: Event) => {
     if (pendingRender) {
-      // Returns nothing, so that the queue doesn't wait for asynchronous handlers.
+      // Don't return the result, so that the queue doesn't wait for async handlers.
       const runHandler = () => {
         latestHandler.current?.(event);
       };

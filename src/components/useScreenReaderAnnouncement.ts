@@ -5,15 +5,15 @@ import {AccessibilityInfo} from 'react-native';
 const DEBOUNCE_TIME = 500;
 
 /**
- * Announces `text` to screen readers on mount and after each change. With the priority 'high', later announcements
- * don't interrupt this one on iOS.
+ * Announces `text` to screen readers on mount and after each change. On iOS, later announcements don't interrupt
+ * high-priority ones.
  */
 export function useScreenReaderAnnouncement(text: string, priority?: 'high') {
   const isUpdate = useRef(false);
   useEffect(() => {
     const announce = () => {
       if (!text) return;
-      // Browsers don't have this function, but announce new elements by their `role`.
+      // Not available in browsers, which announce new elements by their `role`.
       AccessibilityInfo.announceForAccessibilityWithOptions?.(text, {queue: true, priority});
     };
     const timer = setTimeout(announce, isUpdate.current ? DEBOUNCE_TIME : 0);

@@ -8,8 +8,8 @@ import {scaledWidth} from '@/theme';
 const MARGIN = 36;
 
 /**
- * Scrolls to the focused field if the keyboard or the end of the scroll view hides it. Browsers do this automatically.
- * Android does too, but leaves no space for the message below the field.
+ * Scrolls the focused field into view when the keyboard opens. Browsers do this automatically. Android does too, but
+ * leaves no space for the error message below the field.
  */
 export function useScrollToFocusedField() {
   const scrollViewRef = useRef<ScrollView>(null);

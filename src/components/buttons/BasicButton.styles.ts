@@ -11,7 +11,7 @@ export const themedStyles = createThemedStyles({
       borderRadius: scaledWidth(3),
       backgroundColor: COLORS.BUTTON_BACKGROUND_DEFAULT,
     },
-    // White has too little contrast with the gray background.
+    // White would have too little contrast on the gray background.
     label: {...Typography.BUTTON, color: COLORS.BLACK},
   },
 });

@@ -10,9 +10,9 @@ import {IconButton} from './IconButton';
 const {styles} = createThemedStyles({base: {box: {padding: wp(2.5)}}});
 
 type Props = {
-  /** ID of the screen that the modal shows. */
+  /** ID of the screen in the modal. */
   modalComponentId: string;
-  /** Called after the modal has closed for any reason. */
+  /** Called after the modal has closed, even if the player didn't use this button. */
   onDismiss?: () => void;
   /** Called when the player taps this button. */
   onClose?: () => void;

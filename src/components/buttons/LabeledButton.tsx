@@ -10,14 +10,14 @@ import {useThrottledPress} from '@/utils/useThrottledPress';
 
 import {PressableOpacity} from './PressableOpacity';
 
-/** Props that `PrimaryButton` and `SecondaryButton` share. */
+/** Shared props of `PrimaryButton` and `SecondaryButton`. */
 export type ButtonProps = {
   text: TextOrKey;
   onPress?: () => void;
   disabled?: boolean;
   visualDisable?: boolean;
   icon?: ReactNode;
-  /** Required to show the icon. Also set `flexDirection: 'row'` in `style` to put the icon beside the label. */
+  /** Required if `icon` is set. To put the icon beside the label, also set `flexDirection: 'row'` in `style`. */
   iconPosition?: Positions;
   style?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
@@ -60,7 +60,7 @@ export function LabeledButton({
   const labelProps = typeof text === 'string' ? {overrideText: text} : text;
   const runThrottled = useThrottledPress();
   const handlePress = () => {
-    // Throttled, because the second tap of a double tap would clear an error that the first tap has caused.
+    // Throttled, so that a double tap doesn't clear an error that its first tap caused.
     runThrottled(() => {
       Keyboard.dismiss();
       clearPageFailure();

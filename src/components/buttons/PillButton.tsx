@@ -43,7 +43,7 @@ type Props = {
   onPress: () => void;
   isSelected?: boolean;
   disabled?: boolean;
-  /** Count shown after the title. Zero is hidden. */
+  /** Count shown after the title, unless it's 0. */
   number?: number;
   prizeType?: PickEmPrizeTypes;
   style?: StyleProp<ViewStyle>;

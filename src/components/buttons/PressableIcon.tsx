@@ -5,7 +5,7 @@ import {COLORS, scaledWidth, wp} from '@/theme';
 
 const color = Product.select({default: COLORS.PRIMARY_TEXT, sports_tessel: COLORS.TERTIARY_TEXT});
 
-/** Icon of a button in the top bar. Defaults to the info icon. */
+/** Icon for buttons in the top bar. */
 export function PressableIcon({iconName}: {iconName?: PressableIconTypes}) {
   switch (iconName) {
     case PressableIconTypes.CONTACT_SUPPORT:

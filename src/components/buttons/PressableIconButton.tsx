@@ -17,7 +17,7 @@ type Props = {iconName?: PressableIconTypes} & RenameKeys<
   {inputs: 'additionalOptions'; options: never}
 >;
 
-/** Button in the top bar that opens a screen as a modal. */
+/** Top bar button that opens a modal. */
 export function PressableIconButton({iconName, screen, additionalOptions}: Props) {
   return (
     <PressableOpacity

@@ -9,20 +9,17 @@ import {detectDoubleTap} from '@/platform/touchable/doubleTaps';
 export type PressableOpacityProps = Omit<ComponentPropsWithRef<typeof Touchable>, 'children' | 'style'> & {
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
-  /** Set to false to keep a disabled control at full opacity, for example while its request runs. */
+  /** Set this to false to keep the disabled control at full opacity, for example during a request. */
   visualDisable?: boolean;
   disabledOpacity?: number;
   activeOpacity?: number;
-  /**
-   * Ignores the second tap of a double tap. Set this on toggles, whose second tap would undo the first one, and on
-   * controls that can move under the finger.
-   */
+  /** Ignores the second tap of a double tap. Set this for toggles, and for controls that can move under the finger. */
   countsDoubleTapOnce?: boolean;
 };
 
 /**
- * Ignores a second press in the same task. A busy device delivers both taps of a double tap at once, before the first
- * one can disable the control or open the next screen.
+ * Ignores repeated presses in the same task. A busy device can deliver both taps of a double tap at once, before the
+ * first tap has disabled the control or opened a screen.
  */
 function useSinglePress(onPress: (event: GestureResponderEvent) => void, countsDoubleTapOnce: boolean) {
   const queuePress = useQueuedHandler(onPress);
@@ -30,20 +27,20 @@ function useSinglePress(onPress: (event: GestureResponderEvent) => void, countsD
   return (event: GestureResponderEvent) => {
     if (isHandlingPress.current) return;
     isHandlingPress.current = true;
-    // Accepts presses again after the current task, when React has re-rendered the control.
+    // Accept presses again after the current task.
     void Promise.resolve().then(() => (isHandlingPress.current = false));
 
-    // Must run for every press, because it also records the press. The ref serves as the ID of this control.
+    // Call this for every press, because it also records the press. The ref identifies the control.
     const isDoubleTap = detectDoubleTap(isHandlingPress, event);
     if (isDoubleTap && countsDoubleTapOnce) return;
     queuePress(event);
   };
 }
 
-/** Marks that no touch is in progress. `undefined` can't be used, because it's the row ID outside of lists. */
+/** Not `undefined`, because that's the row ID outside of lists. */
 const noTouch = Symbol('noTouch');
 
-/** Ignores a tap if the list has reused the control for another row since the touch started. */
+/** Ignores a tap if the list has recycled the control for another row since the touch started. */
 function useRecycledRowGuard(onPress: PressableOpacityProps['onPress']) {
   const row = useContext(RowIdContext);
   const touchedRowRef = useRef<unknown>(noTouch);
@@ -64,7 +61,7 @@ function useRecycledRowGuard(onPress: PressableOpacityProps['onPress']) {
   };
 }
 
-/** Base of all buttons. Its opacity shows whether it is pressed or disabled. */
+/** Base of all buttons. Fades while it's pressed or disabled. */
 export function PressableOpacity({
   disabled = false,
   visualDisable = true,

@@ -13,7 +13,7 @@ import {SvgUri} from './SvgUri';
 import {useLoadedState} from './useLoadedState';
 import type {SvgSize} from './ParsedSvgImage';
 
-/** In milliseconds. Cached images load faster than this, so the fallback doesn't flash before them. */
+/** In milliseconds. Prevents the fallback from flashing before cached images appear. */
 const FALLBACK_DELAY = 200;
 
 type Props = Omit<ImageAsset, 'status'> &
@@ -22,17 +22,20 @@ type Props = Omit<ImageAsset, 'status'> &
     /** Replaces the colors of an SVG. */
     fill?: string;
     resizeMode?: ResizeMode;
-    /** Describes the photo to screen readers. Leave this out for decorative photos. */
+    /** Description for screen readers. Omit this for decorative photos. */
     alt?: string;
-    /** Also shows the fallback if a photo fails to load. SVGs always do this. */
+    /** Shows the fallback if a photo fails to load. SVGs always do this. */
     replacesFailedPhotos?: boolean;
     /** Shows `fallbackComponent` until the image is loaded. */
     showsFallbackWhileLoading?: boolean;
-    /** Called when the image appears or disappears. Use this to change the color of text on the image. */
+    /** Called when the image appears or disappears, for example to adapt the color of text on top of it. */
     onLoadedChange?: (isLoaded: boolean) => void;
   };
 
-/** Image from server data. If the path can change, also use it as the `key`, because `type` is only read on mount. */
+/**
+ * Shows an image from the server. If `path` can change, also pass it as the `key`, because `type` is only read on
+ * mount.
+ */
 export function ImageWrapper({
   path,
   source = ContentTypes.MEDIA,
@@ -51,7 +54,6 @@ export function ImageWrapper({
 }: Props) {
   const configService = useConfigService();
   const [imageType, setImageType] = useState(type);
-  /** The empty box stays until the component unmounts, even if the path changes. */
   const showEmptyBoxFromNowOn = () => setImageType(undefined);
   const {isLoaded, hasFailed, markAsLoaded, markAsFailed} = useLoadedState(path, onLoadedChange);
   const isSlow = useIsSlow(showsFallbackWhileLoading && !isLoaded, FALLBACK_DELAY);
@@ -67,7 +69,7 @@ export function ImageWrapper({
 
   const renderImage = () => {
     const uri = `${configService.getUrl(source) ?? ''}${path}`;
-    // Sets `onLoad` only if needed, because it causes a re-render for each loaded image.
+    // Only set `onLoad` if needed, because it causes a re-render for each image.
     const needsLoadEvent = showsFallbackWhileLoading || onLoadedChange;
     const onLoad = needsLoadEvent ? markAsLoaded : undefined;
 

@@ -12,7 +12,7 @@ const inlineStyles: Middleware = root =>
 export const parseSvg = (svg: string) =>
   parse(svg, root => {
     assertValidPaths(root);
-    // Applies the style sheet, because `parse` ignores it and the SVG would be black.
+    // `parse` ignores style sheets, which would leave the SVG black.
     const hasStyleSheet = /<style[\s>]/.test(svg);
     return hasStyleSheet ? inlineStyles(root) : root;
   });

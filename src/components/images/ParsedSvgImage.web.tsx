@@ -7,7 +7,7 @@ export function parseSvg(svg: string) {
   return svg;
 }
 
-/** Uses the SVG as the source of an image, so that browsers don't run scripts in the SVG. */
+/** Renders the SVG as an image, so that browsers don't run scripts in it. */
 export const ParsedSvgImage = ({
   svg,
   width,

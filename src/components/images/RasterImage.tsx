@@ -7,7 +7,7 @@ import {isIOS} from '@/utils/platform';
 
 import {useImageRetry} from './useImageRetry';
 
-// Limits the images in memory to 100 MB. By default, only Android has a limit.
+// Limit the memory cache to 100 MB. By default, only Android has a limit.
 if (isIOS()) Image.configureCache({maxMemoryCost: 100_000_000});
 
 export type ResizeMode = 'contain' | 'cover' | 'stretch' | 'center';
@@ -56,12 +56,12 @@ export function RasterImage({
   const isPlaceholderOnly = hasFailed || (uri && !isLoadingAllowed);
   return (
     <Image
-      // Creates a new view for each attempt, because a view never requests a failed image again.
+      // Remounts the view for each attempt, because views don't retry failed images.
       key={attempt}
-      // The default policy reads images from the disk for each new view, which makes them flicker on each new screen.
+      // The default policy only caches images on the disk, which makes them flicker on new screens.
       cachePolicy="memory-disk"
       {...props}
-      // Passes the placeholder as the source, because Android reports an error if there is only a placeholder.
+      // Android reports an error if there is a placeholder but no source.
       source={isPlaceholderOnly ? placeholder : source}
       placeholder={isPlaceholderOnly ? undefined : placeholder}
       onLoadEnd={releaseSlot}
@@ -70,7 +70,7 @@ export function RasterImage({
         onError?.(event);
       }}
       accessible={Boolean(alt)}
-      // Sets the label directly, because expo-image uses `alt` only for the placeholder in browsers.
+      // In browsers, expo-image only applies `alt` to the placeholder.
       accessibilityLabel={alt}
       contentFit={contentFits[resizeMode]}
       placeholderContentFit={contentFits[resizeMode]}

@@ -21,7 +21,7 @@ type Props = {
   fallback?: ImageRequireSource;
 };
 
-/** Shows the photo of a player, or `fallback` if the photo is missing, hidden, or fails to load. */
+/** Shows a player's profile photo, or `fallback` if the photo is missing, hidden, or fails to load. */
 export function UserImageWithFallback({
   image,
   size = wp(20),

@@ -2,7 +2,7 @@ import type {XmlAST} from 'react-native-svg';
 
 import {isValidPath} from './isValidPath';
 
-/** react-native-svg overwrites the character before the first minus sign, even if that is a digit. */
+/** react-native-svg replaces the character before the first minus sign with a space, even if it's a digit. */
 const reproduceLibraryBug = (points: string) => points.replace(/[^e]-/i, ' -');
 
 /** Converts the points of a polygon or polyline to a path in the same way as react-native-svg. */

@@ -1,7 +1,7 @@
 const whitespace = String.raw`[\t\n\v\f\r ]*`;
 const number = String.raw`[+-]?(?:\d+\.?\d*|\.\d+)(?:e[+-]?\d+)?`;
 
-/** Patterns of the parts of a path. Each pattern captures the part without the whitespace and the comma around it. */
+/** Each pattern captures the token without the whitespace and comma around it. */
 const tokens = {
   whitespace: new RegExp(`(${whitespace})`, 'y'),
   command: /([mlhvcsqtaz])/iy,
@@ -27,12 +27,12 @@ const argumentsByCommand: {[command: string]: RegExp[]} = {
 const fitsInJavaFloat = (text: string) => Number.isFinite(Math.fround(Number(text)));
 
 /**
- * Returns whether react-native-svg can parse the path. Follows the rules of its `PathParser.java`, which crashes the
- * app if a path is invalid.
+ * Returns whether react-native-svg can parse the path. Mirrors its `PathParser.java`, which crashes the app on invalid
+ * paths.
  */
 export function isValidPath(path: string) {
   let position = 0;
-  /** Moves the position behind the token. Returns undefined if a different token comes next. */
+  /** Consumes `token` and returns its text, or undefined if something else comes next. */
   const readNext = (token: RegExp) => {
     token.lastIndex = position;
     const match = token.exec(path);

@@ -1,6 +1,6 @@
 /**
- * Replaces the color of all `fill` attributes in double quotes, and sets the `fill` of the root element. Other colors
- * stay unchanged.
+ * Replaces the value of all double-quoted `fill` attributes, and sets `fill` on the root element. Other colors stay
+ * unchanged.
  */
 export function recolorSvg(svg: string, fill?: string) {
   if (!fill) return svg;

@@ -7,9 +7,7 @@ import type {SvgSize} from './ParsedSvgImage';
 import {RasterImage, type ResizeMode} from './RasterImage';
 
 export type FallbackProps = {
-  /**
-   * Image from the app's assets to show if the image is missing. `true` shows nothing, and `false` shows an empty box.
-   */
+  /** Shown if the image is missing. `true` renders nothing, and `false` renders an empty box. */
   fallback?: ImageRequireSource | boolean;
   /** Takes precedence over `fallback`. */
   fallbackComponent?: ReactElement | null;
@@ -22,7 +20,6 @@ export const renderEmptyBox = (size: SvgSize) => (
   <View style={[size, {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND}]} />
 );
 
-/** Renders what `ImageWrapper` shows instead of a missing image. */
 export function renderFallback({
   fallback,
   fallbackComponent,

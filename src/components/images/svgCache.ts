@@ -1,6 +1,6 @@
 import {storageService} from '@/platform/storage';
 
-/** In characters. Leaves enough storage for pending payments, because Android limits the app's storage to 6 MB. */
+/** In characters. AsyncStorage is limited to 6 MB on Android, and pending payments must still fit. */
 const maxCacheSize = 2_000_000;
 
 const cacheSizeKey = 'vectorImages';
@@ -16,10 +16,7 @@ async function clearCache() {
   return 0;
 }
 
-/**
- * Returns the stored cache size. If there is none, clears the cache, because older versions of the app filled it
- * without a limit.
- */
+/** Returns the stored cache size. Clears caches of older app versions, which had no size limit. */
 async function initCacheSize() {
   const storedSize = Number((await storageService.getItem({key: cacheSizeKey})) ?? NaN);
   return Number.isNaN(storedSize) ? clearCache() : storedSize;
@@ -32,12 +29,12 @@ export function getCachedSvg(key: string) {
 
 /** Stores an SVG, and clears the cache first if it is full. Returns the new cache size. */
 async function storeSvg(key: string, svg: string, currentSize: number) {
-  // The SVG may already be cached, because list rows with the same image can download it at the same time.
+  // The SVG may already be cached if several list rows downloaded it at the same time.
   const replacedSize = (await storageService.getItem({key}))?.length ?? 0;
   const otherSvgsSize = currentSize - replacedSize;
   const isFull = otherSvgsSize + svg.length > maxCacheSize;
   const newSize = (isFull ? await clearCache() : otherSvgsSize) + svg.length;
-  // Stores the size before the SVG. If the app is closed in between, the stored size is too high, but never too low.
+  // Store the size first. If the app is closed in between, the size is too high, but never too low.
   const isSizeStored = await storageService.setItem({key: cacheSizeKey, value: String(newSize)});
   if (isSizeStored) await storageService.setItem({key, value: svg});
   return newSize;

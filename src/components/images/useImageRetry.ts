@@ -3,10 +3,7 @@ import {useCallback, useEffect, useState} from 'react';
 import {appState} from '@/platform/appState';
 import {onBackOnline} from '@/platform/network';
 
-/**
- * Tracks whether an image has failed to load. Retries it when the player returns to the app or the device is online
- * again.
- */
+/** Retries a failed image when the player returns to the app or the device is back online. */
 export function useImageRetry(uri?: string | null) {
   const [failedUri, setFailedUri] = useState<string>();
   if (failedUri && failedUri !== uri) setFailedUri(undefined);

@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react';
 
 import {useImageRetry} from './useImageRetry';
 
-/** Tracks whether the image at the path is loaded or has failed to load. */
+/** Tracks whether an image has loaded or failed. */
 export function useLoadedState(path?: string | null, onLoadedChange?: (isLoaded: boolean) => void) {
   const {hasFailed, markAsFailed} = useImageRetry(path);
   const [loadedPath, setLoadedPath] = useState<typeof path>();

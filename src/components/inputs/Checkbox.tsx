@@ -30,7 +30,7 @@ type Props = {
   /** Update `isChecked` in this callback. */
   onChange?: () => void;
   size: number;
-  /** Bounces when the player presses the box. */
+  /** Makes the box bounce when the player presses it. */
   animate?: boolean;
 };
 

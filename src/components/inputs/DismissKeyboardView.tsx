@@ -3,7 +3,7 @@ import {Keyboard, TouchableWithoutFeedback} from 'react-native';
 
 type Props = {
   children: ReactElement;
-  /** Closes the keyboard. Set this for web views, because the default only works for native text fields. */
+  /** Set this for web views, because `Keyboard.dismiss` only works for native text fields. */
   onDismiss?: () => void;
 };
 

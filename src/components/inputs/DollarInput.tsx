@@ -10,12 +10,11 @@ import {useSelectAllOnFocus} from './useSelectAllOnFocus';
 type OwnProps = 'value' | 'onChangeText' | 'onSelectionChange' | 'keyboardType' | 'maxLength' | 'ref';
 
 export type DollarInputProps = Omit<ComponentProps<typeof TextInput>, OwnProps> & {
-  /** Dollars without formatting, such as "1234.5". */
+  /** Unformatted dollars, such as "1234.5". */
   amount: string;
   /** To reject the new amount, leave `amount` unchanged. */
   onChangeAmount: (amount: string) => void;
   allowsCents: boolean;
-  /** Returns the text to show for an amount. */
   formatAmount?: (amount: string) => string;
   inputRef?: Ref<NativeTextInput>;
 };
@@ -41,11 +40,10 @@ export function DollarInput({
   const handleChangeText = (text: string) => {
     stopSelecting();
     const last = lastChange.current;
-    // True if the player typed another key before the field showed the formatted amount. iOS and Android then append
-    // the key to the unformatted text.
+    // If the player types fast, iOS and Android append the next key to the unformatted text.
     const isFormattingSkipped =
       !isSingleKeystroke(formattedAmount, text) && isSingleKeystroke(last.visibleText, text);
-    // If the caller has rejected or replaced the last amount, the text that the player typed for it is outdated.
+    // The typed text is outdated if the caller has rejected or replaced the last amount.
     const isLastAmountValid = isFormattingSkipped || last.amount === amount;
     const previous = {
       visibleText: isFormattingSkipped ? last.visibleText : formattedAmount,
@@ -78,7 +76,7 @@ export function DollarInput({
         const isTextSelected = selection.start !== selection.end;
         if (isTextSelected) return;
         if (isJustFocused()) return selectAll();
-        // Keeps the caret at the end of a formatted amount.
+        // Keep the caret at the end of formatted amounts.
         const isFormatted = formattedAmount !== amount;
         if (isFormatted && selection.end < formattedAmount.length) {
           setInputSelection(field.current!, formattedAmount.length);

@@ -51,13 +51,13 @@ type Props = FeeRange & {
   autofocus?: boolean;
   disabled?: boolean;
   style?: StyleProp<ViewStyle>;
-  /** Style of the amount and of the dollar sign. */
+  /** Style of the amount and the dollar sign. */
   textStyle?: StyleProp<TextStyle>;
   /** Additional style of the dollar sign. */
   prependStyle?: StyleProp<TextStyle>;
 };
 
-/** Lets the player enter a fee in dollars, and reports it in cents. The caller shows an error for invalid fees. */
+/** Entry fee field that shows dollars and reports cents. Callers show the errors for invalid fees. */
 export function EntryFeeInput({
   ref,
   entryFeeRef,
@@ -79,8 +79,8 @@ export function EntryFeeInput({
   const [dollars, setDollars] = useState(entryFee ? toDollars(entryFee) : '');
   useImperativeHandle(ref, () => ({updateEntryFeeRaw: setDollars}), []);
 
-  // Closes the failure banner when the player focuses the field, because the banner can cover the field on small
-  // phones. Autofocus leaves the banner open, so that the player can read it.
+  // Close the failure banner on focus, because it can cover the field on small phones. Keep it open on autofocus, so
+  // that the player can read it.
   const isAutofocusPending = useRef(autofocus);
   const handleFocus = () => {
     if (!isAutofocusPending.current) clearPageFailure();
@@ -107,7 +107,7 @@ export function EntryFeeInput({
         onChangeAmount={handleChangeAmount}
         allowsCents
         onPressIn={onPressIn}
-        // Not in `onPressIn`, which also fires when the player starts to scroll.
+        // Not `onPressIn`, because it also fires when the player starts to scroll.
         onPress={clearPageFailure}
         onBlur={onBlur}
         autoFocus={autofocus}

@@ -1,4 +1,4 @@
 import {createContext} from 'react';
 
-/** True while a form is being submitted. All controls in the form are then disabled. */
+/** True while the form is being submitted. Disables all controls in the form. */
 export const FieldsLockedContext = createContext(false);

@@ -9,13 +9,13 @@ type Props = Omit<TextInputProps, 'style'> & {
   /** Use the text of the `OnboardingInputHeader` above the field. */
   accessibilityLabel: string;
   error?: boolean;
-  /** Shows a warning border, even if `error` is set. */
+  /** Shows a warning border. Takes precedence over `error`. */
   highlight?: boolean;
   inputRef?: Ref<Field>;
   style?: StyleProp<TextStyle>;
 };
 
-/** Text field of a form. The form stores the text and validates it. */
+/** Controlled text field. The form stores and validates the text. */
 export function OnboardingInput({
   value = '',
   autoCapitalize = 'none',

@@ -35,7 +35,7 @@ type Props = Pick<
 > & {
   /** Use the text of the label above the field. */
   accessibilityLabel: string;
-  /** Digits of the number. Without this prop, the field manages its own text. */
+  /** Digits of the number. Omit this to make the field uncontrolled. */
   value?: string;
   onChangeText?: (digits: string) => void;
   error?: boolean;
@@ -63,9 +63,9 @@ export function PhoneInput({
 
   const field = useRef<Field>(null);
   useImperativeHandle(inputRef, () => field.current!, []);
-  /** Caret position in the text that the player entered, before it's formatted. */
+  /** Caret position before the text is formatted. */
   const enteredCaretPosition = useRef<number>(undefined);
-  // An object, so that setting the same position again also moves the caret.
+  // An object, so that the effect also runs if the position stays the same.
   const [caret, setCaret] = useState<{position: number}>();
   useLayoutEffect(() => {
     if (field.current && caret) setInputSelection(field.current, caret.position);

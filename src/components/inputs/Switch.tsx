@@ -33,7 +33,7 @@ type Props = {
   color?: string;
 };
 
-/** Replaces React Native's `Switch`, which is too small to tap on some devices and looks different on each OS. */
+/** Replaces React Native's `Switch`, which is too small to tap on some devices and looks different on each platform. */
 export function Switch({accessibilityLabel, value, onValueChange, color = COLORS.SUCCESS}: Props) {
   const isLocked = useContext(FieldsLockedContext);
   const position = useSharedValue(Number(value));

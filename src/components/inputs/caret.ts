@@ -1,9 +1,9 @@
 import type {TextInput, TextInputChangeEvent} from 'react-native';
 
-/** React Native's types lack the `selection` that change events contain. */
+/** React Native's types lack the `selection` of change events. */
 type EventWithSelection = {nativeEvent: {selection?: {end: number}}};
 
-/** Returns the caret position in the text that the player just entered. */
+/** Returns the caret position after the change. */
 export const getCaretPosition = (event: TextInputChangeEvent) =>
   (event as EventWithSelection).nativeEvent.selection?.end;
 

@@ -13,7 +13,7 @@ type InputState = {
   visibleText: string;
   /**
    * Amount as typed, such as "12.". Fields for whole dollars hide the decimal point, but must remember it. Otherwise,
-   * the amount would become $125 if the player types "5" next.
+   * typing "5" next would turn $12 into $125.
    */
   typedAmount: string;
 };
@@ -29,16 +29,13 @@ function parseEditedAmount({before, inserted, after}: Edit, {visibleText, typedA
     return parseAmount(textWithHiddenCents) ?? parsePastedText();
   }
 
-  // Tries the complete text first. If the player replaces "$ 1,234" with "$ 1,50", only "50" is inserted, and the comma
-  // before it would be lost.
+  // Try the complete text first. If "$ 1,50" replaces "$ 1,234", the comma is part of `before`, and would be removed as
+  // formatting.
   const textWithoutFormatting = removeFormatting(before) + inserted + removeFormatting(after);
   return parsePastedText() ?? parseAmount(textWithoutFormatting);
 }
 
-/**
- * Returns the amount after the player has changed a field's text. Invalid text leaves the amount unchanged, or clears
- * it if the player also removed text.
- */
+/** Returns the amount after an edit. Invalid text leaves the amount unchanged, or clears it if text was removed. */
 export function applyDollarInput(previous: InputState, text: string, allowsCents: boolean) {
   const edit = findEdit(previous.visibleText, text);
   const amountIfInvalid = edit.removed ? '' : previous.typedAmount;

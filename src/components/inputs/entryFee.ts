@@ -14,7 +14,7 @@ type ParsedFee = {
   isBelowMin: boolean;
 };
 
-/** Converts dollars to a fee in cents, limited to the maximum. */
+/** Converts dollars to a fee in cents, capped at the maximum. */
 export function parseEntryFee(dollars: string, {minEntryFee, maxEntryFee}: FeeRange): ParsedFee {
   const fee = dollars ? new Decimal(dollars === '.' ? 0 : dollars).times(100) : undefined;
   const parsedFee = {text: dollars, fee, exceedsMax: false, isBelowMin: false};

@@ -1,15 +1,12 @@
 export type Edit = {
-  /** Unchanged text before the edit. */
+  /** Unchanged text to the left of the edit. */
   before: string;
-  /** Text that was deleted or replaced. */
   removed: string;
-  /** Text that was typed or pasted. */
   inserted: string;
-  /** Unchanged text after the edit. */
+  /** Unchanged text to the right of the edit. */
   after: string;
 };
 
-/** Compares the text of a field before and after a change. */
 export function findEdit(previousText: string, text: string): Edit {
   let beforeLength = 0;
   while (beforeLength < previousText.length && previousText[beforeLength] === text[beforeLength]) {

@@ -11,8 +11,7 @@ const plainAmount = /^(\d*)(?:([.,])(\d{0,2}))?$/;
 
 /** Patterns for amounts with thousands separators. They capture the same groups as `plainAmount`. */
 const groupedAmounts = [
-  // "1,234.56". Also "1234,567", because the first comma is already removed when the player types the end of
-  // "1,234,567".
+  // "1,234.56". Also "1234,567", because the field removes the first comma while the player types "1,234,567".
   /^([1-9]\d*(?:,\d{3})+)(?:(\.)(\d{0,2}))?$/,
   // "1.234,56" and "1.234.567". Rejects "1.234", which could also mean $1.23.
   /^(?!\d+\.\d+$)([1-9]\d{0,2}(?:\.\d{3})+)(?:(,)(\d{0,2}))?$/,
@@ -25,17 +24,17 @@ const groupedAmounts = [
 /** In characters. Longer texts are rejected without parsing, because players can paste whole web pages. */
 const MAX_TEXT_LENGTH = 100;
 
-/** An amount such as "12.5". `point` is "." or ",", or empty if the amount has no decimal point. */
+/** `point` is the decimal separator: ".", ",", or empty. */
 type ParsedAmount = {dollars: string; point: string; cents: string};
 
-/** Returns undefined if the text isn't a dollar amount. An empty text is an empty amount. */
+/** Returns undefined if the text isn't a dollar amount. Accepts empty text. */
 export function parseAmount(text: string): ParsedAmount | undefined {
   if (text.length > MAX_TEXT_LENGTH) return undefined;
   const amount = toLatinDigits(text)
     .replace(invisibleCharacters, '')
     .replace(/[‘’`]/g, "'")
     .replace(dollarSymbols, '')
-    // Removes the punctuation mark after an amount in a sentence, such as "$50.00."
+    // Remove punctuation after the amount, such as the last period in "$50.00."
     .replace(/([.,]\d\d)[.,;]$/, '$1');
 
   const plainMatch = plainAmount.exec(amount);

@@ -5,7 +5,7 @@ export function removeCountryCode(text: string, previousText: string) {
   // "+1 (201) 555-0199", "001 201 555 0199", and "011 1 201 555 0199" contain the international number 12015550199.
   const [, internationalNumber] = /^(?:\+|00|011)(\d{2,})/.exec(text.replace(/[^\d+]/g, '')) ?? [];
   if (internationalNumber) {
-    // Rejects numbers of other countries, because their first ten digits may be another person's US number.
+    // Reject numbers from other countries. Their first ten digits could be someone else's US number.
     return internationalNumber.startsWith('1') ? internationalNumber.slice(1) : previousText;
   }
 
@@ -13,7 +13,7 @@ export function removeCountryCode(text: string, previousText: string) {
   // "1-201-555-0199" has a country code, because US area codes never start with 1.
   if (digits.length > 10 && digits.startsWith('1')) return digits.slice(1);
 
-  // Rejects an 11th digit that the player types into a complete number.
+  // Reject an 11th digit that is typed into a complete number.
   const isExtraDigit = (_digit: string, index: number) =>
     digits.slice(0, index) + digits.slice(index + 1) === getDigits(previousText);
   if (digits.length === 11 && [...digits].some(isExtraDigit)) return previousText;

@@ -1,11 +1,11 @@
 import {useLayoutEffect, useRef} from 'react';
 
-/** In milliseconds. iOS and Android may send outdated text for up to this time after a re-render. */
+/** In milliseconds. After a re-render, iOS and Android can send outdated text for this long. */
 const OUTDATED_TEXT_PERIOD = 1000;
 
 /**
- * For fields that change the typed text, for example to remove spaces. If the player types fast, iOS and Android append
- * the next key to the unchanged text. The returned function corrects the text of `onChangeText`.
+ * Use this for fields that modify the typed text, for example to remove spaces. If the player types fast, iOS and
+ * Android append the next key to the unmodified text. The returned function corrects the text from `onChangeText`.
  */
 export function useFastTypingFix(value: string) {
   const previousTexts = useRef([value]);

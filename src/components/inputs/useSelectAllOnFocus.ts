@@ -3,13 +3,10 @@ import type {TextInput} from 'react-native';
 
 import {setInputSelection} from './caret';
 
-/** In milliseconds. For this time after the focus event, the player's tap can still move the caret. */
+/** In milliseconds. After focusing the field, a tap can still move the caret for this long. */
 const TAP_DURATION = 300;
 
-/**
- * Selects the whole text when the player focuses the field. Replaces `selectTextOnFocus`, which browsers apply late and
- * iOS ignores after a tap.
- */
+/** Selects all text on focus. Replaces `selectTextOnFocus`, which browsers apply late and iOS ignores after a tap. */
 export function useSelectAllOnFocus(field: RefObject<TextInput | null>, text: string) {
   const focusedAt = useRef(-Infinity);
   const isJustFocused = () => performance.now() - focusedAt.current < TAP_DURATION;
@@ -21,7 +18,7 @@ export function useSelectAllOnFocus(field: RefObject<TextInput | null>, text: st
     handleFocus: () => {
       focusedAt.current = performance.now();
       selectAll();
-      // Selects the text again, because browsers move the caret after the focus event.
+      // Browsers move the caret after the focus event, so select the text again.
       setTimeout(selectAll);
     },
     isJustFocused,

@@ -8,7 +8,7 @@ const RowIndexContext = createContext(0);
 
 type Props = ComponentPropsWithRef<typeof View> & {index: number};
 
-/** Wraps a row of `LongList`, and lets the components in the row check whether the row is visible. */
+/** Row of a `LongList`. Provides the row's index and visibility to its content. */
 export const ListCell = ({index, ...viewProps}: Props) => (
   <RowIndexContext value={index}>
     <VisibilityGroupItem group={useContext(VisibleRowsContext)} index={index}>

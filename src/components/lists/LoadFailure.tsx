@@ -33,9 +33,9 @@ export function LoadFailure({error, retry}: Props) {
   return <ErrorMessage error={error} retry={retry && (() => void runIfNotBusy(async () => retry()))} />;
 }
 
-/** Mounts again after each failed retry, so that screen readers announce every failure. */
+/** Remounts after each failed retry, so that screen readers announce every failure. */
 function ErrorMessage({error, retry}: Pick<Props, 'error'> & {retry?: () => void}) {
-  // Memoized, because the text depends on the current connection. It must not change when the device is online again.
+  // Memoized, because the text depends on the connection, and must not change when the device is back online.
   const text = useMemo(() => t(getNagAlertMessage({error: toDisplayedError(error)}).i18nKey), [error]);
   useScreenReaderAnnouncement(stripMarkup(text));
   return (

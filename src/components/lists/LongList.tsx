@@ -53,14 +53,14 @@ export type LongListProps<Row extends object> = {
   /** Called when the player scrolls near the end. */
   loadMore?: () => void;
 
-  /** Enables pull-to-refresh. A banner shows the `error` of the result. */
+  /** Enables pull-to-refresh. If the result contains an `error`, a banner shows it. */
   onRefresh?: () => Promise<{error?: OperationError | null} | void>;
   refreshColor?: string;
 
   /** Height of an element that covers the top of the list until the player scrolls. */
   topInset?: number;
   onScroll?: ScrollHandlerProcessed | FlashListProps<Row>['onScroll'];
-  /** Set this if nothing is below the list. Its rows then scroll behind the gesture bar at the bottom of the screen. */
+  /** Lets the rows scroll behind the gesture bar. Set this if nothing is below the list. */
   reachesScreenBottom?: boolean;
   ref?: Ref<LongListRef>;
 };
@@ -70,15 +70,15 @@ export type LongListRef = Pick<FlashListRef<object>, 'scrollToOffset' | 'scrollT
 /** Renders all visible rows in one batch, because FlashList measures the rows again after each batch. */
 const flashListOverrides = {initialDrawBatchSize: 10};
 
-/** Counts a row as visible as soon as any part of it is visible. */
+/** Rows count as visible as soon as any part of them is visible. */
 const viewabilityConfig = {itemVisiblePercentThreshold: 0, minimumViewTime: 0};
 
-/** Lets `onScroll` accept the scroll handlers of react-native-reanimated. */
+/** Supports Reanimated scroll handlers in `onScroll`. */
 const AnimatedFlashList = Animated.createAnimatedComponent(FlashList<any>);
 
 /**
- * On iOS, a tap on the status bar scrolls to the top only if exactly one scroll view has `scrollsToTop`. Hidden lists
- * must not set it.
+ * On iOS, a tap on the status bar scrolls to the top only if exactly one scroll view has `scrollsToTop`, so hidden
+ * lists must not set it.
  */
 const IosScrollView = (props: ScrollViewProps) => <ScrollView {...props} scrollsToTop={useIsVisible()} />;
 const renderScrollView = isIOS() ? (props: ScrollViewProps) => <IosScrollView {...props} /> : undefined;
@@ -91,10 +91,7 @@ const renderListItem = (content: ReactNode, style?: ViewStyle) =>
     </View>
   ) : null;
 
-/**
- * Virtualized list. Spread the result of `usePagedRows` into its props to load more rows while the player scrolls, or
- * pass all `rows` at once.
- */
+/** Virtualized list. Pass all `rows` at once, or spread the result of `usePagedRows` for infinite scrolling. */
 export function LongList<Row extends object>({
   rows,
   renderRow,

@@ -5,15 +5,15 @@ import {createRequestOrder} from '@/utils/useRequestOrder';
 
 type Snapshot<Row> = {
   rows: Row[];
-  /** The first page or the next page is loading. */
+  /** True while the first or next page is loading, but not during a refresh. */
   isLoading: boolean;
-  /** Error of the last request. `retry` requests the failed page again. */
+  /** Set if the first or next page failed to load. Call `retry` to request it again. */
   error: OperationError | null;
 };
 
 export type Page<Row> = {rows: Row[]; hasMoreResults: boolean};
 
-/** Some servers always report more results. The list ends when this many pages in a row contain no new rows. */
+/** Some servers always report more results, so stop after this many consecutive pages without new rows. */
 const MAX_PAGES_WITHOUT_NEW_ROWS = 2;
 
 /**
@@ -28,7 +28,7 @@ export class PagedRows<Row> {
   private startFetch = createRequestOrder();
 
   constructor(
-    /** Requests a page. The first page is 1. If this is null, the list stays empty. */
+    /** Page numbers start at 1. Null keeps the list empty. */
     private fetchPage: ((page: number) => Promise<RequestResult<Page<Row>>>) | null,
     private getId: (row: Row) => unknown,
   ) {
@@ -83,7 +83,7 @@ export class PagedRows<Row> {
     if (error) this.updateSnapshot({isLoading: false, error});
   }
 
-  /** Keeps the old rows until all new pages are loaded, so that no row disappears in the meantime. */
+  /** Keeps the old rows visible until all new pages are loaded. */
   private async replacePages(scope: 'firstPage' | 'loadedPages'): Promise<{error?: OperationError}> {
     if (!this.fetchPage) return {};
     const {isStale, accept} = this.startFetch();
@@ -97,7 +97,7 @@ export class PagedRows<Row> {
       if (page.error) return {error: page.error};
       pages.push(page.rows);
       hasMoreResults = page.hasMoreResults;
-      // Counts the pages each time, because the player can load more of them during the fetch.
+      // Count the pages after each request, because the player can load more in the meantime.
       const isScopeLoaded = scope === 'firstPage' || pages.length >= this.countRequestedPages();
       isComplete = isScopeLoaded || !hasMoreResults;
     }

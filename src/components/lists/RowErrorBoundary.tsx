@@ -9,7 +9,7 @@ import {styles} from './lists.styles';
 type Props = {row: object; children: ReactNode};
 type State = {row?: object; hasFailed: boolean};
 
-/** Shows an error message instead of a row that fails to render. Renders the row again when its data changes. */
+/** Replaces a row that fails to render with an error message. Retries when the row's data changes. */
 export class RowErrorBoundary extends Component<Props, State> {
   override state: State = {hasFailed: false};
 

@@ -5,7 +5,7 @@ import {useVisibility, type VisibilityGroup} from '@/platform/visibility';
 import {isAndroid, isIOS} from '@/utils/platform';
 import {runAfterPaint} from '@/utils/timing';
 
-/** In points. Exceeds the total height of the rows that can disappear at once. */
+/** In points. Taller than all rows that can disappear at once. */
 const TEMPORARY_PADDING = 100_000;
 
 type Props<Row extends object> = {
@@ -27,9 +27,8 @@ export function useMaintainScrollPosition<Row extends object>({
   visibleRows,
   topInset,
 }: Props<Row>) {
-  // At the top of the list, new rows should be visible, but FlashList would scroll down to keep the previous rows in
-  // place. `prepareForLayoutAnimationRender` prevents this for one update. It must run before the layout effect of
-  // FlashList.
+  // FlashList keeps the visible rows in place when rows are added above them. At the top of the list, show the new rows
+  // instead: `prepareForLayoutAnimationRender` skips the correction once. It must run before FlashList's layout effect.
   useInsertionEffect(() => {
     const {current} = list;
     if (!current) return;
@@ -38,20 +37,18 @@ export function useMaintainScrollPosition<Row extends object>({
     if (isAtTop) current.prepareForLayoutAnimationRender();
   }, [list, rows, topInset]);
 
-  // After rows above the visible ones are removed, FlashList scrolls up by their height. If the list is now too short,
-  // iOS and Android also scroll up, and the screen would be empty. Temporary padding at the end keeps the list long
-  // enough.
+  // When rows above the visible ones are removed, FlashList scrolls up by their height. If the list gets too short, iOS
+  // and Android scroll up too, and the visible rows would end up off-screen. Temporary bottom padding prevents this.
   const rowOrder = isIOS() ? rows.map(getId).join() : String(rows.length);
   const [paintedRowOrder, setPaintedRowOrder] = useState(rowOrder);
   useEffect(() => runAfterPaint(() => setPaintedRowOrder(rowOrder)), [rowOrder]);
   const isPaintPending = paintedRowOrder !== rowOrder;
-  // If the first row is visible, no rows above it can be removed. iOS still needs the padding, because it also scrolls
-  // when rows are added there.
+  // While the first row is visible, no rows can be removed above it. iOS also needs the padding when rows are added.
   const canScrollTooFar = isIOS() || !visibleRows.isItemVisible(0);
   const needsPadding = isPaintPending && rows.length > 0 && canScrollTooFar;
 
-  // If a hidden list gets shorter, Android keeps its scroll position, even beyond the new end. Scrolling to the same
-  // position corrects this when the list becomes visible.
+  // If a hidden list gets shorter, Android can leave it scrolled past its end. To correct this, scroll to the same
+  // position when the list becomes visible.
   const {isVisible, onChange} = useVisibility();
   useEffect(() => {
     if (!isAndroid() || isVisible()) return undefined;

@@ -9,9 +9,9 @@ import {getDefaultId} from './getDefaultId';
 import {PagedRows} from './PagedRows';
 
 type Input<Params extends object, Response extends object, Row extends object> = {
-  /** Request parameters. When they change, the rows are cleared and loaded again. Null loads nothing. */
+  /** Request parameters. Changing them reloads the list. Null keeps the list empty. */
   params: Params | null;
-  /** Requests a page. Can throw an error or include it in the response. */
+  /** Can throw an error or return it in the response. */
   fetchPage: (params: Params & {page: number}) => Promise<Response>;
   getRows: (response: Response) => Row[] | null | undefined;
   /** Returns a unique ID. Defaults to the row's `_id`. */
