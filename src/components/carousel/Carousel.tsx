@@ -17,7 +17,7 @@ import {getCardSnapProps} from './getCardSnapProps';
 const {styles} = createThemedStyles({
   base: {
     container: {width: '100%'},
-    // React Native Web wraps each page in another view, which the page has to fill.
+    // Fills the wrapper view that React Native Web adds around each page.
     page: {flexGrow: 1, width: wp(100), alignItems: 'center', justifyContent: 'center'},
     card: {
       width: scaledWidth(343),
@@ -33,7 +33,7 @@ const {styles} = createThemedStyles({
 
 type Props = DotProps & {
   children?: ReactNode;
-  /** Shows cards with the edge of the next card visible, instead of full-width pages. */
+  /** Shows cards instead of full-width pages, with the edge of the next card visible. */
   teaseCards?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
 };
@@ -63,10 +63,10 @@ export function Carousel({
   const [visiblePages] = useState(() => new VisibilityGroup());
   const setVisiblePages = (first: number, last: number) =>
     visiblePages.setVisibleItems(Array.from({length: last - first + 1}, (_, offset) => first + offset));
-  // Cards always show part of their neighbors. Full-width pages only do this while scrolling.
+  // The neighbors of a card are always partly visible.
   const visibleNeighbors = teaseCards ? 1 : 0;
   useAnimatedReaction(
-    // The position can be up to 0.1 pages off, because the last scroll event may be missing.
+    // Tolerate an offset of 0.1 pages, because the last scroll event can be missing.
     () => ({
       first: Math.floor(position.get() + 0.1) - visibleNeighbors,
       last: Math.ceil(position.get() - 0.1) + visibleNeighbors,
@@ -76,8 +76,8 @@ export function Carousel({
     },
   );
 
-  // Scrolls back to the current page after the window was resized. Waits for the next paint, because Android can't
-  // scroll beyond the old content width.
+  // Scroll back to the current page after the window is resized. Wait for the next paint, because Android can't scroll
+  // beyond the old content width.
   const scrollView = useRef<Animated.ScrollView>(null);
   const scrollToCurrentPage = useEffectEvent((pageWidth: number) => {
     const x = currentPosition * pageWidth;

@@ -12,7 +12,7 @@ export type DotProps = {
   activeDotColor?: string;
   inactiveDotOpacity?: number;
   dotSize?: number;
-  /** Width of the current page's dot relative to the other dots. */
+  /** Width of the active dot relative to the others. */
   activeDotMultiplier?: number;
   dotContainerStyle?: StyleProp<ViewStyle>;
 };
@@ -24,7 +24,7 @@ type Props = DotProps & {
   currentPosition: number;
 };
 
-/** Shows a dot for each page. Each dot grows and brightens while its page scrolls into view. */
+/** Pagination dots. Each dot grows and brightens while its page scrolls into view. */
 export function CarouselIndicators({
   position,
   length,

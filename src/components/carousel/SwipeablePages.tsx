@@ -11,26 +11,26 @@ import Animated, {
 
 /** In points. Shorter horizontal movements count as taps or vertical scrolling. */
 const MIN_SWIPE_DISTANCE = 10;
-/** In seconds. Extends each swipe as if it had continued for this time at its final speed. */
+/** In seconds. Adds the distance that the swipe would cover in this time at its final speed. */
 const MOMENTUM_TIME = 0.5;
 /** Scale of the current page in a loop. Neighboring pages are smaller (0.9² = 0.81). */
 const LOOP_SCALE = 0.9;
-/** In points. Moves neighboring pages of a loop closer together, so that their edges are visible. */
+/** In points. Moves the pages of a loop closer together, so that the edges of the neighbors are visible. */
 const NEIGHBOR_OVERLAP = 50;
 
 type Props = {
   children: ReactNode;
   pageWidth: number;
   height: number;
-  /** Continues with the first page after the last one, and shows neighboring pages at a smaller size. */
+  /** Loops from the last page to the first. Neighboring pages are visible at a smaller size. */
   isLooping?: boolean;
   style?: StyleProp<ViewStyle>;
 };
 
-/** Pages that players swipe horizontally, for use inside a vertical list. */
+/** Horizontal pager for use inside a vertical list. */
 export function SwipeablePages({children, pageWidth, height, isLooping = false, style}: Props) {
   const pages = Children.toArray(children);
-  // With only two looping pages, each must appear on both sides of the other, so both are rendered twice.
+  // Render a loop of two pages twice, so that each page has a neighbor on both sides.
   const slots = isLooping && pages.length === 2 ? [...pages, ...pages] : pages;
   const count = slots.length;
 
@@ -55,7 +55,7 @@ export function SwipeablePages({children, pageWidth, height, isLooping = false, 
       const page = clampPage(Math.round(startPosition.get()) + pageChange);
       position.set(
         withTiming(page, {duration: 250}, isFinished => {
-          // Wraps the position back to an index from 0 to `count - 1`.
+          // Wrap around to a position from 0 to `count - 1`.
           if (isFinished) position.set(((page % count) + count) % count);
         }),
       );
@@ -93,7 +93,7 @@ function PageSlot({children, index, position, width, loopLength}: PageSlotProps)
   const animatedStyle = useAnimatedStyle(() => {
     const distance = index - position.get();
     if (!loopLength) return {transform: [{translateX: distance * width}, {scale: 1}]};
-    // Uses the shorter direction around the loop. Negative distances are to the left of the current page.
+    // Take the shorter way around the loop. Negative distances are to the left.
     const halfLoop = loopLength / 2;
     const loopDistance = ((((distance + halfLoop) % loopLength) + loopLength) % loopLength) - halfLoop;
     return {

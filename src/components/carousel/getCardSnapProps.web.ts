@@ -1,7 +1,4 @@
-/**
- * Browser version. The padding keeps a margin to the left of the current card, which CSS would align with the edge of
- * the scroll view.
- */
+/** Browser version. Without the padding, cards would snap to the edge of the scroll view. */
 export const getCardSnapProps = (_snapInterval: number, firstCardMargin: number) => ({
   pagingEnabled: true,
   style: {scrollPaddingLeft: firstCardMargin},

@@ -4,7 +4,7 @@ import {selectContestEntry, useReduxSelector} from '@/store';
 
 import {styles} from './tiles.styles';
 
-/** Call to action on a free contest. Invites the player to enter or to edit their picks. */
+/** Call to action on a free contest. */
 export function FTPInjectedText({contestId}: {contestId: string}) {
   const hasEntry = Boolean(useReduxSelector(selectContestEntry({contestId})));
   return (

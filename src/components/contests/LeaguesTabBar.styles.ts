@@ -10,7 +10,7 @@ const getFilledStyle = (color: string) => ({
 /** Color of the active league in the Tessel edition. */
 export const TESSEL_ACTIVE = '#FFA800';
 
-/** Colors of a league's icon and name by the state of its tab. */
+/** Icon and text colors by tab state. */
 export const contentColors = Product.select({
   default: {inactive: COLORS.PRIMARY_TEXT, active: COLORS.PRIMARY_TEXT, disabled: COLORS.DISABLE},
   sports_tessel: {

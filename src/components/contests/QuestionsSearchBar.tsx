@@ -38,7 +38,7 @@ const {styles} = createThemedStyles({
       padding: 0,
       fontWeight: FONT_WEIGHTS.REGULAR,
       color: COLORS.PRIMARY_TEXT,
-      // Hides the browser's focus ring, because the border of the box shows the focus.
+      // Hides the browser's focus ring, because the border already shows the focus.
       outlineStyle: 'solid',
       outlineWidth: 0,
     },
@@ -62,13 +62,13 @@ type Props = {
   onBlur?: () => void;
 };
 
-/** Search field for the questions of a league. The caller filters the questions by `searchTerm`. */
+/** Search field for a league's questions. The caller filters them by `searchTerm`. */
 export function QuestionsSearchBar({searchTerm, onChange, searchKey, league, type, onFocus, onBlur}: Props) {
   const input = useRef<NativeTextInput>(null);
   const [isFocused, setIsFocused] = useState(false);
   useLogSearch({searchKey, searchTerm, type});
-  // Android's back button closes the keyboard but keeps the focus. Blurs the field, because the game filters are
-  // disabled while it has the focus.
+  // Android's back button closes the keyboard without blurring the field. Blur it, because the game filters are
+  // disabled while it has focus.
   useEffect(() => (isAndroid() ? keyboard.onHide(() => input.current?.blur()) : undefined), []);
 
   const labels = [searchKey, league, 'default'].map(name => `pickSelection.leagueLabel.${name}`);

@@ -22,7 +22,6 @@ const {styles} = createThemedStyles({
   },
 });
 
-/** Message for a search without results. */
 export const SearchEmpty = ({searchTerm}: {searchTerm: string}) => (
   <View style={styles.container}>
     <Text style={styles.body}>

@@ -1,8 +1,8 @@
 import {COLORS, createThemedStyles, FONTS, scaledWidth, Typography} from '@/theme';
 
-/** Text on images. White in every edition, because the images are always dark. */
+/** White in every edition, because the images are always dark. */
 const textOnImage = {...Typography.SECONDARY, color: COLORS.WHITE};
-/** Container of an image. The background color is visible until the image has loaded. */
+/** The background color is visible until the image has loaded. */
 const imageContainer = {
   borderRadius: scaledWidth(8),
   overflow: 'hidden',

@@ -2,7 +2,7 @@ import {useState} from 'react';
 import type {LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent} from 'react-native';
 import {useSharedValue} from 'react-native-reanimated';
 
-/** Returns event handlers that measure a scroll view, and the measured values for its `ScrollIndicator`. */
+/** Measures a scroll view for its `ScrollIndicator`. Pass the returned event handlers to the scroll view. */
 export function useScrollIndicator({horizontal = false}: {horizontal?: boolean} = {}) {
   const scrollAnimatedValue = useSharedValue(0);
   const [contentSize, setContentSize] = useState(1);

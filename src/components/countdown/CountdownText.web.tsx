@@ -5,7 +5,7 @@ import type {CountdownTextProps} from './CountdownText';
 import {formatTimeLeft} from './timeLeft';
 import {useClockSubscription} from './useTimeBasedValue';
 
-/** Updates the DOM directly, because React would traverse the whole app each second to re-render this text. */
+/** Updates the DOM directly, because a React update each second would traverse the whole app. */
 export function CountdownText({end, dayFormatHoursThreshold}: CountdownTextProps) {
   const subscribe = useClockSubscription();
   const span = useRef<HTMLSpanElement>(null);

@@ -11,16 +11,15 @@ import {CountdownText} from './CountdownText';
 type Props = {
   endDate: EndDate;
   textStyle?: StyleProp<TextStyle>;
-  /** Shows "3 Days" instead of "73:05:09" if the hours exceed this value. */
+  /** Above this number of hours, shows "3 Days" instead of "73:05:09". */
   dayFormatHoursThreshold?: number;
   /** Called once, up to a second after `endDate`. */
   onEnd?: () => void;
 };
 
-/** Shows the time until `endDate`. Stops updating while it isn't visible, but still calls `onEnd`. */
+/** Counts down to `endDate`. Pauses while hidden, but still calls `onEnd`. */
 export const CountdownTimer = memo(({endDate, textStyle, dayFormatHoursThreshold, onEnd}: Props) => {
-  // A number, because callers can pass a new `Date` object on each render, which would restart the effect. Invalid
-  // dates count as past.
+  // Use a number, because a new `Date` on each render would restart the effect. Invalid dates count as past.
   const end = toTimestamp(endDate) || 0;
 
   const callOnEnd = useEffectEvent(() => onEnd?.());
@@ -35,6 +34,6 @@ export const CountdownTimer = memo(({endDate, textStyle, dayFormatHoursThreshold
 });
 
 const styles = StyleSheet.create({
-  // Uses digits of equal width, so that the text doesn't shift each second.
+  // Prevents the text from shifting each second.
   text: {fontVariant: ['tabular-nums']},
 });

@@ -6,10 +6,7 @@ const clockListeners = new Set<() => void>();
 let lastTick = 0;
 let tickTimer: ReturnType<typeof setTimeout> | undefined;
 
-/**
- * Lets the clock tick at the start of each second. Timers fire slightly late, so with a constant delay, the clock would
- * skip a second every minute.
- */
+/** Timers fire slightly late. With a constant delay, the clock would drift and skip seconds. */
 const getDelayToNextSecond = () => SECOND - (Date.now() % SECOND);
 
 function tick() {
@@ -18,7 +15,7 @@ function tick() {
   clockListeners.forEach(notify => notify());
 }
 
-/** Shared by all countdowns, so that those with the same end always show the same time. */
+/** Shared by all countdowns to keep them in sync. */
 export const clock = {
   /** Returns the time of the last tick, or the current time if nothing is subscribed. */
   now: () => (tickTimer ? lastTick : Date.now()),
@@ -36,9 +33,7 @@ export const clock = {
   },
 };
 
-/**
- * Checks all scheduled callbacks at least this often, because the device can sleep and players can change its clock.
- */
+/** Check at least once a minute, because the device can sleep and players can change its clock. */
 const MAX_CHECK_INTERVAL = 60 * SECOND;
 
 type ScheduledCallback = {timestamp: number; callback: () => void};
@@ -63,7 +58,7 @@ function runDueCallbacks() {
   scheduledCallbacks.forEach(scheduleCheck);
 }
 
-/** Schedules the next check for this callback, unless an earlier check is already scheduled. */
+/** Schedules a check for this callback, unless an earlier one is already scheduled. */
 function scheduleCheck({timestamp}: ScheduledCallback) {
   const now = Date.now();
   const delay = Math.max(SECOND, Math.min(timestamp + 1 - now, MAX_CHECK_INTERVAL));
@@ -79,7 +74,7 @@ export function scheduleAt(timestamp: number, callback: () => void) {
   if (isValidDate) {
     scheduledCallbacks.add(scheduled);
     scheduleCheck(scheduled);
-    // Runs overdue callbacks when the player returns, because Android pauses timers while the device sleeps.
+    // Run overdue callbacks when the app becomes active, because Android pauses timers while the device sleeps.
     unsubscribeAppState ??= appState.onChange(state => state === 'active' && runDueCallbacks());
   }
   return () => {

@@ -4,10 +4,7 @@ export type EndDate = Date | string | number;
 
 const padToTwoDigits = (value: number) => String(value).padStart(2, '0');
 
-/**
- * Returns a time such as "73:05:09". If the hours exceed `dayFormatHoursThreshold`, returns only the days, such as
- * "3 Days".
- */
+/** Returns a time such as "73:05:09", or "3 Days" if the hours exceed `dayFormatHoursThreshold`. */
 export function formatTimeLeft(endDate: EndDate, dayFormatHoursThreshold = 0, now = Date.now()) {
   const secondsLeft = Math.trunc((toTimestamp(endDate) - now) / 1000);
   // Invalid dates result in NaN.

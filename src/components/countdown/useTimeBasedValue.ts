@@ -16,7 +16,7 @@ export function useClockSubscription() {
         if (visibility.isVisible() === isSubscribed) return;
         unsubscribeClock?.();
         unsubscribeClock = visibility.isVisible() ? clock.subscribe(listener) : undefined;
-        // Updates the component at once when it becomes visible again.
+        // Update immediately when the component becomes visible again.
         listener();
       };
       const unsubscribeVisibility = visibility.onChange(updateSubscription);
@@ -30,16 +30,14 @@ export function useClockSubscription() {
   );
 }
 
-/**
- * Calls `getValue` every second while the component is visible, and re-renders the component when the value changes.
- */
+/** Calls `getValue` every second while the component is visible, and re-renders when the value changes. */
 export function useTimeBasedValue<Value extends string | number | boolean | undefined>(
   getValue: () => Value,
 ) {
   return useSyncExternalStore(useClockSubscription(), getValue, getValue);
 }
 
-/** Returns whether the date has passed. Re-renders the component when this changes, even if the component is hidden. */
+/** Returns whether the date has passed, and re-renders when it does. Also works in hidden components. */
 export function useHasPassed(date?: Date | string | number) {
   const timestamp = toTimestamp(date);
   const subscribe = useCallback(

@@ -6,7 +6,7 @@ import type {useDrawerOverlay} from '@/components/useDrawerOverlay';
 
 type Props = ComponentProps<typeof ScrollView> & ReturnType<typeof useDrawerOverlay>['scrollViewProps'];
 
-/** Scroll view for a drawer. Dragging down scrolls to the top first, and then drags the drawer. */
+/** Scroll view inside a drawer. Dragging down scrolls to the top before it moves the drawer. */
 export const DrawerScrollView = ({scrollGesture, ...props}: Props) => (
   <GestureDetector gesture={scrollGesture}>
     <ScrollView {...props} />

@@ -23,9 +23,9 @@ import {
 type Props = {
   /** Result of `useDrawerOverlay`. */
   drawer: ReturnType<typeof useDrawerOverlay>;
-  /** Adds a title bar with a close button. Leave this out if `children` include a header. */
+  /** Adds a title bar with a close button. Omit this if `children` include a header. */
   titleKey?: TranslationKey;
-  /** Lets the player also drag the drawer by its content, not only by its title bar. */
+  /** Lets the player drag the drawer by its content, not only by its title bar. */
   isDraggedByContent?: boolean;
   /** Color that covers the screen behind the drawer. */
   backdrop?: string;
@@ -34,7 +34,7 @@ type Props = {
 
 const CLOSE_SIZE = 20;
 
-/** Sheet at the bottom of the screen. Players close it with its button, by dragging it down, or by tapping above it. */
+/** Bottom sheet. Players close it with its button, by dragging it down, or by tapping above it. */
 export function DrawerSheet({drawer, titleKey, isDraggedByContent = false, backdrop, children}: Props) {
   const {dismiss, panResponder, animatedStyle, backdropStyle, visible} = drawer;
   const titleBar = titleKey && (
@@ -85,7 +85,7 @@ export function DrawerSheet({drawer, titleKey, isDraggedByContent = false, backd
   );
 }
 
-/** Returns the height limits for a drawer's content. They keep part of the screen behind the drawer visible. */
+/** Returns height limits for a drawer's content, so that part of the screen behind it stays visible. */
 export const getDrawerHeightLimits = () => ({minHeight: hp(15), maxHeight: hp(70)});
 
 const {styles} = createThemedStyles({

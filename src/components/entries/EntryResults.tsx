@@ -6,7 +6,7 @@ import {styles} from './entries.styles';
 import {EvergreenResultsBar, getTilePicks, PickEmResultsBar} from './ResultsBars';
 import {SquadProgressBar} from './SquadProgressBar';
 
-/** Results at the bottom of an entry tile. Their layout depends on the type of the entry. */
+/** Results at the bottom of an entry tile. */
 export function EntryResults({entry}: {entry: ContestEntry}) {
   const {type, status, indicator, header, selections, progressBar} = entry;
   switch (type) {

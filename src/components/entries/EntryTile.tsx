@@ -25,7 +25,7 @@ import {useEntry} from './useEntry';
 import {useExpandEntry} from './useExpandEntry';
 import {UsernameTitle} from './UsernameTitle';
 
-/** Opens the contest of an entry whose picks can still be edited. */
+/** Opens the contest, where the player can still edit the picks. */
 function openContest({contestId, contestRenderType, header}: ContestEntry, componentId?: string) {
   const contest = {contestId, componentId, title: tSSR(header.title)};
   if (contestRenderType === 'gameScore') goToGameScoreContest(contest);
@@ -34,11 +34,11 @@ function openContest({contestId, contestRenderType, header}: ContestEntry, compo
 
 type Props = {
   entryId: string;
-  /** Used until the store contains the entry. With `forHistory` or `forRecentWins`, always used. */
+  /** Shown until the store contains the entry. Takes precedence with `forHistory` or `forRecentWins`. */
   overrideEntry?: ContestEntry;
   forHistory?: boolean;
   forRecentWins?: boolean;
-  /** ID of the screen that contains the tile. Contests open in the same stack. */
+  /** Screen that contains the tile. Contests open in its stack. */
   componentId?: string;
 };
 

@@ -19,7 +19,7 @@ export function Indicator({
   backgroundColor = getColorsForIndicator(indicator).backgroundColor,
   textStyle,
 }: Props) {
-  // The server can send results that this version of the app has no translation for.
+  // The server may send new results that have no translation yet.
   const label = t(`entries.indicators.${indicator}`, '');
   if (!label || indicator === 'lose') return null;
   return <Text style={[styles.indicator, {backgroundColor}, textStyle]}>{label}</Text>;

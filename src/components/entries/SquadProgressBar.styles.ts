@@ -2,7 +2,7 @@ import {COLORS, createThemedStyles, getReadableTextColor, scaledWidth, Typograph
 
 const barRadius = scaledWidth(20);
 
-/** The negative margins let long numbers, such as 12.55x, extend beyond their container. */
+/** Lets long numbers, such as 12.55x, overflow their container. */
 const levelNumber = {...Typography.LABEL, marginHorizontal: -scaledWidth(12), textAlign: 'center'} as const;
 
 export const themedStyles = createThemedStyles({

@@ -9,9 +9,9 @@ import {formatCount} from '@/utils/digits';
 import {Indicator} from './Indicator';
 import {styles} from './SquadProgressBar.styles';
 
-/** Horizontal positions of the numbers. Each number is near the end of its level's segment. */
+/** Horizontal positions of the numbers, near the end of each level's segment. */
 const threeLevelPositions: DimensionValue[] = ['30%', '63%', '93%'];
-/** Used instead of `threeLevelPositions` if an indicator beside the bar makes the bar narrower. */
+/** The indicator makes the bar narrower. */
 const threeLevelPositionsBesideIndicator: DimensionValue[] = ['29%', '62.5%', '92%'];
 
 const unfinishedColors = ['#FF9900', '#FFC634', '#FFDE88'];
@@ -36,7 +36,7 @@ type Props = EntryProgressBar & {
   showIndicator?: boolean;
 };
 
-/** Shows a squad's progress toward each level, with the level's threshold and payout multiplier. */
+/** Shows a squad's progress toward each level, with thresholds and payout multipliers. */
 export function SquadProgressBar({entryStatus, levels = [], indicator, showIndicator = false, title}: Props) {
   if (indicator === 'canceled') {
     if (!showIndicator) return null;

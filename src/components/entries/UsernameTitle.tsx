@@ -11,10 +11,7 @@ import {styles} from './entries.styles';
 
 type Props = {user?: ContestEntry['user']; isUsersEntry: boolean; highlightUsersOwnEntry?: boolean};
 
-/**
- * Shows the photo and the username of an entry's player. For the signed-in player, uses their current profile instead
- * of `user`.
- */
+/** Shows who submitted an entry. For the player's own entries, shows the current profile instead of `user`. */
 export function UsernameTitle({user, isUsersEntry, highlightUsersOwnEntry = false}: Props) {
   const ownImage = useReduxSelector(selectUserProfileImage);
   const ownUsername = useReduxSelector(selectUserUsername);

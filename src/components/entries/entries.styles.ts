@@ -39,7 +39,7 @@ export const themedStyles = createThemedStyles({
       paddingHorizontal: scaledWidth(16),
       paddingTop: scaledWidth(9),
     },
-    // Same margin and padding as the indicator, so that their texts line up.
+    // Aligns the text with the indicator.
     standing: {
       flexDirection: 'row',
       flexShrink: 1,

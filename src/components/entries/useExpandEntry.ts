@@ -4,10 +4,7 @@ import type {InputsOf} from '@/platform/navigation/types';
 
 type Inputs = InputsOf<typeof NAVIGATION_SCREENS.ENTRIES.MODAL>;
 
-/**
- * Returns a function that opens an entry's details. `listInputs` are the screen inputs that all entries of a list
- * share.
- */
+/** Returns a function that opens an entry's details. All entries of a list share `listInputs`. */
 export const useExpandEntry =
   (listInputs: Omit<Inputs, 'entryId' | 'user'>) => (entryInputs: Pick<Inputs, 'entryId' | 'user'>) =>
     openModalV2({screen: NAVIGATION_SCREENS.ENTRIES.MODAL, inputs: {...listInputs, ...entryInputs}});

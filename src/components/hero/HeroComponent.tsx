@@ -10,7 +10,7 @@ import {scaledWidth} from '@/theme';
 
 import {styles} from './hero.styles';
 
-/** Enlarges the touch area, because a looping `SwipeablePages` around the component scales the button down. */
+/** Enlarges the touch area, because a looping `SwipeablePages` scales the button down. */
 const buttonHitSlop = {top: 11, bottom: 11};
 
 export const HeroComponentTypes = {
@@ -32,7 +32,7 @@ type Props = Partial<Pick<LobbyHero, 'image' | 'button' | 'contest'>> & {
   onPress?: () => void;
 };
 
-/** Content of the area at the top of a screen, such as a title or a promotional image. */
+/** Content at the top of a screen, such as a title or a promotional image. */
 export function HeroComponent({type, title, subtitle, children, image, button, contest, onPress}: Props) {
   switch (type) {
     case HeroComponentTypes.TITLE:

@@ -11,7 +11,7 @@ export const themedStyles = createThemedStyles({
       flexDirection: 'row',
       alignItems: 'center',
       gap: scaledWidth(4),
-      // Keeps the marker above neighboring views, because it extends beyond the bar when the bar is almost full.
+      // Keeps the marker on top, because it overlaps the next view when the bar is almost full.
       zIndex: 1,
     },
     level: {

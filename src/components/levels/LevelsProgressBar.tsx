@@ -24,9 +24,9 @@ type Props = {
   /** Progress within the level, from 0 to 1. */
   progress: number;
   level: number;
-  /** Set for the player's overall level. Otherwise the bar shows the level in one game. */
+  /** Set this for the player's overall level, not for their level in one game. */
   isGlobal?: boolean;
-  /** Also opens the level-up popup. Set this on one bar only, so that the popup opens once. */
+  /** Opens the level-up popup. Set this on only one bar, so that the popup opens once. */
   isPrimary?: boolean;
   showLevel?: boolean;
   boostedXP?: boolean;

@@ -6,7 +6,7 @@ import {Text} from '@/components/Text';
 
 type Style = TextStyle & {lineHeight: number};
 
-/** Scrolls each digit to its new value. Hidden from screen readers, so the parent needs a label with the number. */
+/** Rolls each digit to its new value. Hidden from screen readers, so the parent needs an accessibility label. */
 export const RollingNumber = memo(({value, style}: {value: number; style: Style}) => {
   const digits = [...String(value)];
   return (
@@ -28,8 +28,7 @@ function Digit({digit, style}: {digit: number; style: Style}) {
   return (
     <Animated.View style={scrollStyle}>
       {Array.from({length: 10}, (_, value) => (
-        // Some Android devices render lines a pixel taller than `lineHeight`. Without a fixed height, the digit 9 would
-        // be nine pixels too low.
+        // Some Android devices render lines a pixel taller than `lineHeight`. Without a fixed height, this adds up.
         <Text key={value} style={[style, {height: style.lineHeight}]}>
           {value}
         </Text>

@@ -10,7 +10,7 @@ const START_DELAY = 100;
 const MARKER_FADE = 100;
 const FLASH_FADE = 250;
 
-/** Animates a level bar to its new progress. Waits while the bar is covered, and then animates all changes at once. */
+/** Animates a level bar to its new progress. Waits while the bar is covered, then animates all changes at once. */
 export function useProgressAnimation({level, progress, hasMarker}: LevelProgress & {hasMarker: boolean}) {
   const canAnimate = useReduxSelector(selectCanShowProgressAnimation);
   const fill = useSharedValue(0);

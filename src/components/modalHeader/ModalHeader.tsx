@@ -22,10 +22,7 @@ const closeColor = Product.select({
   sports_tessel: COLORS.SECONDARY_TEXT,
 });
 
-/**
- * Pass this as `barStyle` if the header has the edition's background color. Otherwise, its drag handle can be
- * invisible.
- */
+/** Pass this as `barStyle` to keep the drag handle visible on the edition's background color. */
 export const contrastingBarStyle = Product.select({default: AppThemes.LIGHT, sports_tessel: AppThemes.DARK});
 
 type RightButton = {onPress: () => void; icon: ReactNode; accessibilityLabel: string; disabled?: boolean};
@@ -38,17 +35,17 @@ type Props = {
   overrideLogo?: ReactNode;
   logoSubtitle?: I18NType;
   rightButton?: RightButton;
-  /** Called after the modal has closed for any reason. Never called for overlays. */
+  /** Called after the modal closes for any reason. Not supported for overlays. */
   onDismiss?: () => void;
   isOverlay?: boolean;
-  /** Leaves out the space for the status bar, because drawers don't reach it. */
+  /** Omits the space for the status bar, because drawers don't reach it. */
   isInDrawer?: boolean;
   fontColor?: string;
   barStyle?: AppThemes;
   style?: StyleProp<ViewStyle>;
 };
 
-/** Header of a modal with a close button. Includes the space for the status bar. */
+/** Modal header with a close button. Includes the space for the status bar. */
 export function ModalHeader({
   componentId,
   title,
@@ -105,7 +102,7 @@ const Title = ({text, style}: {text: I18NType; style?: StyleProp<TextStyle>}) =>
   </Text>
 );
 
-/** Always as wide as the close button, which keeps the title centered. */
+/** As wide as the close button, to keep the title centered. */
 function RightButtonSlot({button}: {button?: RightButton}) {
   if (!button) return <View style={styles.buttonPlaceholder} />;
   return (

@@ -3,14 +3,14 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {navigation} from '@/platform/navigation';
 
-/** In points. Distance between the status bar and an iOS sheet, which iOS doesn't report. */
+/** Gap between the status bar and a sheet, in points. iOS doesn't report it. */
 const SHEET_OFFSET = 10;
 
-/** Bottom edge of each modal header by screen ID, in points from the top of the device's screen. */
+/** Bottom edges of the modal headers by screen ID, in points from the top of the display. */
 const headerBottoms = new Map<string, number>();
 const listeners = new Set<() => void>();
 
-/** Stores where a modal's header ends, so that banners appear below it. Call the returned function with the height. */
+/** Lets banners appear below a modal's header. Returns a function that reports the header's height. */
 export function useReportHeaderHeight(screenId: string) {
   const {top} = useSafeAreaInsets();
   const [height, setHeight] = useState(0);
@@ -24,7 +24,7 @@ export function useReportHeaderHeight(screenId: string) {
   return setHeight;
 }
 
-/** Returns the bottom edge of the visible modal's header in points, or 0 if the visible screen has no `ModalHeader`. */
+/** Returns the bottom edge of the visible `ModalHeader` in points, or 0 if there is none. */
 export const getVisibleHeaderBottom = () =>
   [...headerBottoms].find(([screenId]) => navigation.isOnTop(screenId))?.[1] ?? 0;
 

@@ -7,11 +7,11 @@ import {navigation} from '@/platform/navigation';
 type Options = {
   componentId: string;
   isOverlay: boolean;
-  /** Called after the modal has closed for any reason. Never called for overlays. */
+  /** Called after the modal closes for any reason. Not supported for overlays. */
   onDismiss?: () => void;
 };
 
-/** Returns a function that closes the modal or overlay. The back button of Android also closes overlays. */
+/** Returns a function that closes the modal or overlay. Android's back button also closes overlays. */
 export function useCloseModal({componentId, isOverlay, onDismiss}: Options) {
   useOnModalDismissed(isOverlay ? undefined : componentId, onDismiss);
 

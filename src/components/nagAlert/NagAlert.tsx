@@ -65,7 +65,7 @@ export function NagAlert({
     return () => unsubscribers.forEach(unsubscribe => unsubscribe());
   }, [disableModalDismiss]);
 
-  // Keeps the text below the status bar if the banner starts at the top of the screen.
+  // Keep the text below the status bar if the banner starts at the top of the screen.
   const insetStyle = overrideTitleBarOffset && {paddingTop: navigation.constants().statusBarHeight};
 
   return (
@@ -100,8 +100,5 @@ export function NagAlert({
     </Animated.View>
   );
 }
-/**
- * Prevents `wrapComponents` from wrapping the banner in a full-screen gesture root, which blocks all touches on
- * Android. The component renders its own gesture root, which is only as large as the banner.
- */
+/** Without this, `wrapComponents` adds a full-screen gesture root that blocks all touches on Android. */
 NagAlert.DisableGestureHandler = true;

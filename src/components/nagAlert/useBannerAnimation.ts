@@ -17,7 +17,7 @@ type Options = {
   canSwipe: boolean;
 };
 
-/** Slides a banner in and out at the top of the screen, and removes its overlay after it has slid out. */
+/** Slides a banner in and out at the top of the screen, and then closes its overlay. */
 export function useBannerAnimation({overlayId, topOffset, canSwipe}: Options) {
   const minHiddenDistance = wp(25);
   const closingDistance = wp(7.5);
@@ -55,8 +55,8 @@ export function useBannerAnimation({overlayId, topOffset, canSwipe}: Options) {
   };
 
   /**
-   * Closes the banner and immediately lets touches through. Don't use this after a tap, because the second half of a
-   * double tap would reach the top bar.
+   * Closes the banner and lets touches through immediately. After a tap, use `slideOut` instead, so that a double tap
+   * doesn't hit the top bar.
    */
   const dismissAutomatically = () => {
     if (slideOut()) setIsTouchable(false);

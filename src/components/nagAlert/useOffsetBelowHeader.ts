@@ -13,6 +13,6 @@ function getOffsetBelowHeader() {
   return Math.max(statusBarHeight + topBarHeight, getVisibleHeaderBottom());
 }
 
-/** Returns the distance from the top of the screen to the lower edge of the top bar or the modal's header. */
+/** Returns the distance from the top of the screen to the bottom of the top bar or modal header, in points. */
 export const useOffsetBelowHeader = () =>
   useSyncExternalStore(onVisibleHeaderChange, getOffsetBelowHeader, getOffsetBelowHeader);

@@ -11,7 +11,6 @@ import {StatusBarBackground} from './StatusBarBackground';
 import {TitleBar} from './TitleBar';
 
 type Props = {
-  /** Component ID of the screen that contains the header. */
   componentId: string;
   /** Lets the level bar open the level-up popup. Set this in one tab only. */
   isPrimary?: boolean;
@@ -20,8 +19,8 @@ type Props = {
 };
 
 /**
- * Header of each tab's root screen, with the profile, balance, level, and `children`. In tabs that the player hasn't
- * opened, the content renders later, so `children` must not contain effects that have to run immediately.
+ * Header of a tab's root screen. Hidden tabs render its content later, so `children` must not contain effects that have
+ * to run immediately.
  */
 export function NavigationHeader({componentId, isPrimary = false, style, children}: Props) {
   const shouldRender = useShouldRender();

@@ -14,7 +14,7 @@ import {isIOS} from '@/utils/platform';
 
 import {barColor, styles} from './navigationHeader.styles';
 
-/** On iOS, the profile shows the default logo instead of a title. */
+/** iOS shows the default logo instead of a title. */
 const profileTitle = isIOS() ? undefined : createTitledTopBar({text: 'navTitles.profile'});
 
 export function ProfileButton({parentComponentId}: {parentComponentId: string}) {
@@ -34,8 +34,7 @@ export function ProfileButton({parentComponentId}: {parentComponentId: string}) 
       accessibilityLabel={t('navTitles.profile')}
       style={styles.profile}
       onPress={openProfile}
-      // Makes the button itself receive touches, because a tap on the spinner would be lost when the photo replaces the
-      // spinner.
+      // A touch on the spinner would be lost when the photo replaces it.
       pointerEvents="box-only"
     >
       {isLoading ? (

@@ -13,7 +13,6 @@ import {barColor, styles} from './navigationHeader.styles';
 
 type Props = {parentComponentId: string; contestId: string};
 
-/** Title bar of the wheel game. */
 export function WheelsTitleBar({parentComponentId, contestId}: Props) {
   const openHowToPlay = () =>
     openModalV2({

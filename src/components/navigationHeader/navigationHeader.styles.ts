@@ -5,7 +5,7 @@ import {isIOS} from '@/utils/platform';
 /** Color of the icons on the title bar, which is dark in every edition. */
 export const barColor = Product.select({default: COLORS.PRIMARY_TEXT, sports_tessel: COLORS.TERTIARY_TEXT});
 
-/** Color of the reward icons. The `REWARD_PRIMARY` of `sports_tessel` is hard to see on the dark header. */
+/** The `REWARD_PRIMARY` of `sports_tessel` is hard to see on the dark header. */
 export const rewardColor = Product.select({
   default: COLORS.REWARD_PRIMARY,
   sports_tessel: COLORS.GLOBAL_LEVEL,
@@ -23,7 +23,7 @@ export const themedStyles = createThemedStyles({
       minHeight: scaledWidth(48),
       paddingTop: isIOS() ? 0 : scaledWidth(4),
       paddingHorizontal: scaledWidth(16),
-      // Keeps the touch areas of small controls above the next view, because they extend beyond the title bar.
+      // The touch areas of small buttons extend into the next view. Keep them on top.
       zIndex: 1,
     },
     leftCell: {flex: 1, alignItems: 'flex-start'},
@@ -77,7 +77,7 @@ export const themedStyles = createThemedStyles({
   },
   editions: {
     sports_tessel: {
-      // Keeps the header dark. Its light text would be unreadable on the light screens of this edition.
+      // Keeps the header dark, because its text is light in every edition.
       statusBar: {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND},
       titleBar: {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND},
       levelBlock: {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND},

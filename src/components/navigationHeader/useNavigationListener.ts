@@ -6,12 +6,11 @@ import type {CommandName} from '@/platform/navigation/types';
 import {useAppDispatch} from '@/store';
 import {setCanShowProgressAnimation} from '@/store/ui';
 
-/** The modals, overlays, and pushed screens that cover the root screens of the tabs. */
+/** Modals, overlays, and pushed screens in front of the tabs. */
 type Covers = {modals: number; overlays: number; isPushed: boolean};
 
 const noCovers: Covers = {modals: 0, overlays: 0, isPushed: false};
 
-/** How each navigation command changes `Covers`. */
 const getChangesByCommand: {[name in CommandName]?: (covers: Covers) => Partial<Covers>} = {
   showModal: ({modals}) => ({modals: modals + 1}),
   dismissModal: ({modals}) => ({modals: Math.max(0, modals - 1)}),
@@ -30,7 +29,7 @@ const tabRootScreens: string[] = [
   NAVIGATION_SCREENS.PROMOS.HOME,
 ];
 
-/** Pauses the animations of the level bars while something covers them. Call this once for all tabs. */
+/** Pauses level bar animations while something covers the tabs. Call this once for all tabs. */
 export function useNavigationListener() {
   const dispatch = useAppDispatch();
 
@@ -46,7 +45,7 @@ export function useNavigationListener() {
         newCovers.modals === covers.modals &&
         newCovers.overlays === covers.overlays &&
         newCovers.isPushed === covers.isPushed;
-      // Payments also set `canShowProgressAnimation`. Updating the store without a change would overwrite their value.
+      // Payments also set `canShowProgressAnimation`. Don't overwrite their value if nothing has changed.
       if (isUnchanged) return;
       covers = newCovers;
       updateStore();

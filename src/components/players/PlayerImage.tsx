@@ -12,13 +12,12 @@ type Props = PlayerImageSource &
   LabelTexts & {
     width: number;
     aspectRatio: number;
-    /** Renders the small variant for entry tiles. */
     forEntryTile?: boolean;
-    /** Hides the background illustration. College basketball players keep their wooden floor. */
+    /** Hides the background illustration, except for the wooden floor behind college basketball players. */
     disableOverlay?: boolean;
   };
 
-/** Tile in the team's color with the player image. */
+/** Player image on a tile in the team's color. */
 export function PlayerImage({
   width,
   aspectRatio,

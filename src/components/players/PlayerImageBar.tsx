@@ -20,11 +20,11 @@ type Props = PlayerImageSource &
     /** Replaces the team's colors in the background, but not in the player image. */
     colorOverride?: string;
     borderStyle?: StyleProp<ViewStyle>;
-    /** Renders the flat variant for entry summaries. It shows the whole photo instead of cropping it. */
+    /** Flat variant for entry summaries. Shows the whole photo instead of cropping it. */
     reduceHeight?: boolean;
   };
 
-/** Bar in the team's colors with the player image at the left. */
+/** Bar in the team's colors, with the player image on the left. */
 export function PlayerImageBar({
   width,
   aspectRatio,

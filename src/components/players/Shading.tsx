@@ -3,13 +3,13 @@ import {Defs, LinearGradient, Path, Rect, Stop} from 'react-native-svg';
 
 import {productId, Products} from '@/constants/edition';
 
-/** View box of the player backgrounds, which are stretched to the size of their parent. */
+/** View box of the player backgrounds. */
 export const BACKGROUND_SIZE = {width: 343, height: 85};
 
 const SLANTED_AREA = 'M187 0h156v85h-206z';
 
 type GradientProps = {
-  /** Opacity at the left and the right end. */
+  /** Opacity at the left and right ends. */
   startOpacity: number;
   endOpacity: number;
   /** Where the gradient starts and ends, as fractions of the width. */
@@ -61,5 +61,5 @@ const RightSideShading = () => (
   <DarkGradient startOpacity={0} endOpacity={0.3} startOffset={0.3} endOffset={0.55} />
 );
 
-/** Darkens a player background behind the text, which would be hard to read on the team's color. */
+/** Darkens the background behind the text, to keep it readable on any team color. */
 export const Shading = productId === Products.zarn_dfs ? SlantedShading : RightSideShading;

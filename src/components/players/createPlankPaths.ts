@@ -9,7 +9,7 @@ const GAP = 0.3;
 
 type Floor = {width: number; height: number; rows: number; tones: string[]};
 
-/** Returns SVG paths for a wooden floor of staggered planks. All planks of one tone share a path. */
+/** Returns the SVG paths of a wooden floor, one per tone. */
 export function createPlankPaths({width, height, rows, tones}: Floor) {
   const paths = tones.map(() => '');
   const rowHeight = height / rows;

@@ -8,7 +8,7 @@ const tesselText = {color: COLORS.SECONDARY_TEXT};
 export const themedStyles = createThemedStyles({
   base: {
     layer: {flex: 1},
-    // Extends beyond the bottom edge, so that no gap is visible above the keyboard while it slides.
+    // Extends below the screen to hide the gap above a sliding keyboard.
     shade: {...StyleSheet.absoluteFill, bottom: -hp(100), backgroundColor: COLORS.OVERLAY_OPACITY},
     center: {flex: 1, alignItems: 'center', justifyContent: 'center', paddingVertical: scaledWidth(16)},
     box: {
@@ -17,7 +17,7 @@ export const themedStyles = createThemedStyles({
       padding: scaledWidth(16),
       borderRadius: scaledWidth(8),
       backgroundColor: COLORS.BASE_SURFACE,
-      // Hides the browser's focus ring, because the dialog takes focus but isn't a control.
+      // Hides the browser's focus ring, because the dialog isn't a control.
       outlineStyle: 'solid',
       outlineWidth: 0,
     },

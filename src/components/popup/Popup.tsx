@@ -17,13 +17,13 @@ import {PopupButtons} from './PopupButtons';
 import {PopupTable} from './PopupTable';
 import {useFadeAndDismiss} from './useFadeAndDismiss';
 
-// These functions return undefined for empty text, because a `View` can't contain an empty string.
+// Return undefined for empty text, because a `View` can't contain an empty string.
 const translate = (text: TextOrKey = '') =>
   (typeof text === 'string' ? text : t(text.i18nKey, text.additionalOptions)) || undefined;
 const translateServerText = (text: TextOrKey = '') =>
   (typeof text === 'string' ? text : tSSR(text)) || undefined;
 
-/** Dialog that stays open until the player taps a button, or until its content closes it. Only the first tap counts. */
+/** Dialog that stays open until the player taps a button or its content closes it. Only the first tap counts. */
 export function Popup({
   title,
   content,
@@ -35,10 +35,9 @@ export function Popup({
   isIrreversible = false,
   instanceId,
 }: PopupProps & ScreenProps) {
-  // Ignores the second tap of a double tap on the button that opened the popup.
+  // Ignore the second tap of a double tap on the button that opened the popup.
   const tapDelay = isIrreversible ? slowDoubleTapTime : doubleTapTime;
   const {fadeStyle, touchProps, isReady, dismiss} = useFadeAndDismiss(instanceId, tapDelay);
-  // Only irreversible popups show their buttons as disabled until they accept taps.
   const showsButtonsAsDisabled = isIrreversible && !isReady;
   const [isDisabledByContent, setIsDisabledByContent] = useState(true);
 

@@ -16,7 +16,7 @@ type Props = {
   onPress: (button: PopupButton) => void;
 };
 
-/** Shows one or two buttons in a row, unless `alignment` is vertical. Shows more buttons in a column. */
+/** Up to two buttons share a row, unless `alignment` is vertical. */
 export function PopupButtons({
   buttons,
   alignment = ButtonAlignments.HORIZONTAL,

@@ -4,7 +4,7 @@ import {TextWrapper} from '@/components/text/TextWrapper';
 
 import {styles} from './Popup.styles';
 
-/** Table with two columns. Each line of `text` is a row, and a tab separates its two cells. */
+/** Two-column table. Each line of `text` is a row, with a tab between the cells. */
 export function PopupTable({text}: {text: string}) {
   return text.split('\n').map((line, index) => {
     const [firstCell, secondCell] = line.split('\t');

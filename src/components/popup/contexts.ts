@@ -1,9 +1,9 @@
 import {createContext} from 'react';
 
-/** Closes the popup that contains the component. Returns false if it's already closing. Undefined outside of popups. */
+/** Closes the surrounding popup. Returns false if it's already closing. Undefined outside of popups. */
 export const PopupDismissContext = createContext<(() => boolean) | undefined>(undefined);
 
-/** Lets the content of a popup disable those of its buttons that set `useControlledDisabledState`. */
+/** Lets a popup's content disable the popup's buttons. Only affects buttons with `useControlledDisabledState`. */
 export const PopupButtonDisableContext = createContext<{
   disabled: boolean;
   setDisabled: (disabled: boolean) => void;

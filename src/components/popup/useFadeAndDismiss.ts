@@ -7,10 +7,7 @@ import {navigation} from '@/platform/navigation';
 
 const FADE = {duration: 300};
 
-/**
- * Fades an overlay in, and fades it out before closing it. The overlay ignores taps during the first `tapDelay`
- * milliseconds.
- */
+/** Fades an overlay in and out. Ignores taps for the first `tapDelay` milliseconds. */
 export function useFadeAndDismiss(overlayId: string, tapDelay: number) {
   const opacity = useSharedValue(0);
   const isDismissed = useRef(false);
@@ -34,10 +31,9 @@ export function useFadeAndDismiss(overlayId: string, tapDelay: number) {
 
   return {
     fadeStyle: useAnimatedStyle(() => ({opacity: opacity.get()})),
-    // Leaves out the touch handler, which would extend the delay with each early tap. In popups, repeated taps are
-    // meant for the buttons.
+    // Omit the touch handler, because early taps must not extend the delay.
     touchProps: {pointerEvents: touchProps.pointerEvents},
-    /** False until the overlay accepts taps. Stays true while it fades out, so that its buttons don't look disabled. */
+    /** False until the overlay accepts taps. True during the fade-out, so that the buttons don't look disabled. */
     isReady: acceptsTaps || isFadingOut,
     /** Returns false if the overlay is already closing. */
     dismiss,

@@ -16,7 +16,7 @@ const photo = {path: 'file:///me.jpg', mime: 'image/jpeg'};
 const upload = jest.spyOn(userService, 'uploadProfilePicture');
 const showOverlay = jest.spyOn(navigation, 'showOverlay').mockResolvedValue('');
 
-/** Presses a button of the popup. Returns the type and the translation key of each banner that appears. */
+/** Presses a popup button. Returns the type and translation key of each banner that appears. */
 async function pressPopupButton(index: number) {
   render(<ProfilePhoto editable height={80} />, {wrapper});
   fireEvent.press(screen.getByRole('button'));

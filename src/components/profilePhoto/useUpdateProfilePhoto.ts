@@ -18,7 +18,7 @@ type Result = {success?: boolean; error?: OperationError | null};
 
 const createPhotoError = (errorCode: string) => new NetworkingError({name: 'Photo Error', errorCode});
 
-/** Lets the player take or select a photo. Resolves with the photo, cropped to a square of `size` pixels. */
+/** Lets the player take or select a photo, and returns it cropped to a square of `size` pixels. */
 const promptForPhoto = (size: number) =>
   new Promise<Photo>((resolve, reject) => {
     const pickFrom = (from: PhotoRequest['from']) => () => resolve(photoPicker.pick({from, size}));
@@ -57,7 +57,7 @@ export function useUpdateProfilePhoto() {
       const sendPhoto = async () => {
         const response = await userService.uploadProfilePicture({photo});
         newPath = response?.publicUrl;
-        // Treats a response without a URL like a lost response, so that `ensureSaved` checks the user record.
+        // Treat a missing URL like a lost response, so that `ensureSaved` checks the user record.
         if (!newPath) throw new NoResponseError();
       };
       const checkUserRecord = async () => {

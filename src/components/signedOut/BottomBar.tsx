@@ -21,7 +21,7 @@ const {styles} = createThemedStyles({
 
 export type BarButton = {i18nKey: string; onPress: () => void};
 
-/** Bar with a row of equally wide buttons, shown below the explanation of a game. */
+/** Row of equally wide buttons below the explanation of a game. */
 export const BottomBar = ({buttons}: {buttons: BarButton[]}) => (
   <View style={styles.bar}>
     <View style={styles.row}>

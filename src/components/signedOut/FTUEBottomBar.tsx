@@ -3,7 +3,7 @@ import {useIsSignedIn} from '@/store';
 
 import {BottomBar} from './BottomBar';
 
-/** Buttons below the tutorial that appears when a game is opened for the first time. */
+/** Buttons below a game's first-time tutorial. */
 export function FTUEBottomBar({dismissModal}: {dismissModal: () => void}) {
   const buttons = useIsSignedIn()
     ? [{i18nKey: 'modals.ftue.close', onPress: dismissModal}]

@@ -7,7 +7,7 @@ import {BottomBar} from './BottomBar';
 type Props = {
   dismissModal: () => void;
   rulesUrl: string;
-  /** Links to the rules even if no player is signed in, instead of offering to sign up or log in. */
+  /** Shows signed-out players the rules button instead of the sign-up and login buttons. */
   showRules?: boolean;
 };
 

@@ -21,7 +21,7 @@ const {styles} = createThemedStyles({
   },
 });
 
-/** Buttons to sign up and log in. Renders `children` instead when a player is signed in. */
+/** Sign-up and login buttons. Signed-in players see `children` instead. */
 export const UnAuthedOnboardingButtons = ({
   style,
   children,

@@ -8,7 +8,7 @@ import {MIN_TOUCH_SIZE} from '@/platform/touchable/useTouchArea';
 
 import {styles} from './tabs.styles';
 
-/** Separate from `tabs.styles`, because lengths there shrink in small windows and tabs would be too small to tap. */
+/** Not in `tabs.styles`, where lengths shrink in small windows. Tabs must stay large enough to tap. */
 const touchHeight = {minHeight: MIN_TOUCH_SIZE};
 
 const showsIconByDefault = Product.select({default: true, sports_tessel: false});
@@ -21,11 +21,11 @@ type Props = {
   /** Ignores presses, but looks like an enabled tab. */
   disabled?: boolean;
   showIcon?: boolean;
-  /** Underlines the tab in the color of the `flex` prize type. Only the edition `sports_tessel` does this. */
+  /** Underlines the tab in the color of the `flex` prize type. Only affects `sports_tessel`. */
   flexSelected?: boolean;
 };
 
-/** Tab in a screen's own tab bar. All tabs of a row have the same width. */
+/** Tab within a screen. All tabs in a row have the same width. */
 export function TabItem({
   text,
   icon,

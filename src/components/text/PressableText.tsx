@@ -6,7 +6,7 @@ import {getEnterKeyProps} from './getEnterKeyProps';
 
 type Props = Pick<TextProps, 'style' | 'children'> & {onPress?: () => void};
 
-/** Part of a text. With `onPress`, it becomes a link. */
+/** Text that becomes a link if `onPress` is set. */
 export function PressableText({onPress, style, ...props}: Props) {
   if (!onPress) return <Text {...props} style={style} />;
   return (

@@ -25,11 +25,11 @@ type Props = TextHandlers &
     italicsStyle?: StyleProp<TextStyle>;
     alternateStyle?: StyleProp<TextStyle>;
     boldStyle?: StyleProp<TextStyle>;
-    /** Passes all touches to the view behind the text, and disables the links. */
+    /** Passes touches to the view behind the text. This disables the links. */
     interceptTouch?: boolean;
   };
 
-/** Text with inline markup for links and styles. `markup.ts` lists the supported markup. */
+/** Text with inline markup for links and styles. See `markup.ts`. */
 export function TextWrapper({
   overrideText,
   i18nKey,

@@ -1,2 +1,2 @@
-/** Returns no props, because iOS and Android handle the Enter key of connected keyboards automatically. */
+/** iOS and Android already handle the Enter key of hardware keyboards. */
 export const getEnterKeyProps = (_onPress: () => void): object => ({});

@@ -23,12 +23,12 @@ async function openContactUrl(url: string, errorKey: string) {
   }
 }
 
-/** Returns undefined if the URL or the way to open it is missing. */
+/** Returns undefined if the URL is missing or `opens` is invalid. */
 function getLinkAction({url, opens}: Extract<TextRun, {kind: 'link'}>, isInPopup: boolean) {
   if (!url) return undefined;
   switch (opens) {
     case URLTypes.Internal:
-      // In a popup, opens the web page above it, because the player still has to answer the popup.
+      // Keep popups open behind the page, because the player still has to answer them.
       return () => openWebView({source: url, showCloseIcon: true, openAsOverlay: isInPopup});
     case URLTypes.External:
       return () => void openExternalUrl(url);
@@ -37,15 +37,12 @@ function getLinkAction({url, opens}: Extract<TextRun, {kind: 'link'}>, isInPopup
   }
 }
 
-/** Returns the press handler for a part of a text, or undefined if the part isn't a link. */
+/** Returns the press handler for a text run, or undefined if it isn't a link. */
 export function getTextRunAction(
   run: TextRun,
   {onPress, dismiss, isInPopup}: TextHandlers & {isInPopup: boolean},
 ) {
-  /**
-   * Closes the message before opening a screen, which the message would cover. Does nothing if the message is already
-   * closing.
-   */
+  /** Closes the message first, because it would cover the new screen. Does nothing if it's already closing. */
   const dismissAndOpen = (openScreen: () => void) => () => {
     const wasAlreadyClosing = dismiss?.() === false;
     if (!wasAlreadyClosing) openScreen();

@@ -19,7 +19,7 @@ function createLinkRun(_match: string, content = ''): TextRun {
   return {kind: 'link', text, url, opens};
 }
 
-/** The order matters, because each rule only applies to the text that earlier rules left as plain text. */
+/** Order matters: each rule only applies to text that no earlier rule has matched. */
 const markupRules: MarkupRule[] = [
   {pattern: /@@(.*?)@@/g, createRun: createLinkRun},
   createMarkupRule(/%%(.*?)%%/g, 'support'),
@@ -47,9 +47,7 @@ function splitByRule(text: string, {pattern, createRun}: MarkupRule) {
   return [...runs, createPlainRun(text.slice(end))];
 }
 
-/**
- * Splits a text with inline markup into runs. Markup can't be nested. Markup that isn't closed is shown as plain text.
- */
+/** Splits text with inline markup into runs. Markup can't be nested, and unclosed markup stays plain text. */
 export function parseMarkup(text: string) {
   let runs = [createPlainRun(text)];
   for (const rule of markupRules) {

@@ -21,7 +21,6 @@ const {styles} = createThemedStyles({
   },
 });
 
-/** Shows a web page inside the app. */
 export function GenericWebView({
   source,
   isUrlExternal = false,
@@ -37,10 +36,10 @@ export function GenericWebView({
     return topInstanceId === instanceId;
   };
 
-  /** Opens links in the browser if `isUrlExternal` is set. Returns whether the web view loads the URL. */
+  /** Returns whether the web view should load the URL. Otherwise, opens it in the browser. */
   const handleLoadRequest = ({url, isTopFrame}: {url: string; isTopFrame: boolean}) => {
     if (!isUrlExternal || !isTopFrame) return true;
-    // Before the first page has loaded, a new URL is a redirect.
+    // New URLs during the first load are redirects.
     if (!hasLoaded) return true;
     void openExternalUrl(url);
     return false;

@@ -7,7 +7,7 @@ import {COLORS, createThemedStyles, wp} from '@/theme';
 const {styles} = createThemedStyles({
   base: {
     bar: {
-      // Lies over the page, which would otherwise move up when the bar disappears.
+      // Prevents the page from moving up when the bar disappears.
       position: 'absolute',
       top: 0,
       width: '100%',
@@ -25,7 +25,7 @@ const LOADING_DURATION = 2000;
 const COMPLETION_DURATION = 300;
 const FADE_DURATION = 200;
 
-/** Progress bar for the first load of a web page. Fades out after the load and doesn't return for later pages. */
+/** Progress bar for the first page load. Stays hidden for later pages. */
 export function PageProgressBar({hasLoaded}: {hasLoaded: boolean}) {
   const [isHidden, setIsHidden] = useState(false);
   const progress = useSharedValue(0);

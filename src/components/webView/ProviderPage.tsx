@@ -9,11 +9,11 @@ import {useIsSlow} from '@/utils/useIsSlow';
 
 import {PageFailure} from './PageFailure';
 
-/** Web page of a payment provider. Hidden behind a spinner until it has loaded or takes too long. */
+/** Web page of a payment provider. Hidden behind a spinner while it loads. */
 export function ProviderPage(props: Omit<WebViewProps, 'onLoadEnd'>) {
   const [hasLoaded, setHasLoaded] = useState(false);
-  // Reveals the page if `onLoadEnd` takes too long. A single image without a response can delay it by a minute, and iOS
-  // never calls it if the load is interrupted.
+  // Reveal the page if it's slow. A single image can delay `onLoadEnd` by a minute, and iOS never calls it if the load
+  // is interrupted.
   const isSlow = useIsSlow(!hasLoaded);
   return (
     <View style={styles.page}>
