@@ -60,7 +60,7 @@ export function useFeeChoice({scope, isTyping = true, ...options}: Options) {
     areLimitsCurrent,
     mustChooseAgain: areLimitsCurrent && choice.mustChooseAgain,
     /** Whether the current limits allow no fee at all. */
-    isNoFeeAllowed: areLimitsCurrent && !maxEntryFee,
+    hasNoAllowedFee: areLimitsCurrent && !maxEntryFee,
     exceededMax: canValidate && isAboveMax,
     belowMin: canValidate && isBelowMin,
     isAllowed: isFeeAllowed(fee, offer),

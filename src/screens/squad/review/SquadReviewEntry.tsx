@@ -35,7 +35,7 @@ export function SquadReviewEntry({componentId, contestId, thresholds}: Props) {
   const {isValidEntry, satisfiedLegsRequirement} = useSquadSelectionQualifiers({contestId});
   const closeReview = useCloseModal(componentId, {isEmpty: !satisfiedLegsRequirement});
   const fee = useSquadFee({contestId});
-  const isTyping = fee.isTyping && !fee.isNoFeeAllowed;
+  const isTyping = fee.isTyping && !fee.hasNoAllowedFee;
   const payment = useSquadPayment({
     componentId,
     contestId,
@@ -73,14 +73,14 @@ export function SquadReviewEntry({componentId, contestId, thresholds}: Props) {
           ))}
         </ScrollView>
         <View style={styles.panel}>
-          {!fee.isNoFeeAllowed && <FeeHeader fee={fee} {...hintProps} />}
+          {!fee.hasNoAllowedFee && <FeeHeader fee={fee} {...hintProps} />}
           <ScrollView style={styles.scroll} contentContainerStyle={styles.panelContent}>
             {isTyping ? (
               <CustomFeeInput fee={fee} />
             ) : (
               <>
-                {fee.isNoFeeAllowed ? (
-                  <PricesFailure isNoFeeAllowed isLoading={fee.isLoading} retry={fee.refetchMaxEntryFee} />
+                {fee.hasNoAllowedFee ? (
+                  <PricesFailure hasNoAllowedFee isLoading={fee.isLoading} retry={fee.refetchMaxEntryFee} />
                 ) : (
                   <FeeChoice fee={fee} />
                 )}
