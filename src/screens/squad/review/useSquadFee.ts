@@ -48,7 +48,7 @@ export function useSquadFee({contestId}: {contestId: string}) {
     hasNoAllowedFee,
     isLoading,
     refetchMaxEntryFee: () => getMaxEntryFee(),
-    isTyping,
+    isTyping: isTyping && !hasNoAllowedFee,
     setIsTyping,
   };
 }

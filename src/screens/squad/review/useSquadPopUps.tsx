@@ -40,7 +40,7 @@ export function useSquadPopUps() {
           <SquadThresholdTable
             contestId={contestId}
             thresholds={thresholds}
-            entryFee={entryFee ?? null}
+            entryFee={entryFee ?? 'notChosen'}
             highlightColumn="thresholds"
           />
         ),
