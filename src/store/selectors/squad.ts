@@ -38,8 +38,9 @@ export const selectSquadActiveStatistics = (scope: SquadScope) => (state: RootSt
   getContestState(state, scope)?.activeStatistic ?? {};
 
 export const selectSquadActiveStatisticIndex = (scope: SquadScope) => (state: RootState) => {
-  const {activeLeague, activeStatistic} = getContestState(state, scope) ?? {};
-  return activeLeague === undefined ? 0 : (activeStatistic?.[activeLeague] ?? 0);
+  const {activeLeague, activeStatistic: statisticIndexes} = getContestState(state, scope) ?? {};
+  if (activeLeague === undefined) return 0;
+  return statisticIndexes?.[activeLeague] ?? 0;
 };
 
 export const selectSquadActiveLeague = (scope: SquadScope) => (state: RootState) =>

@@ -44,16 +44,20 @@ export function EntryFeeBox({scope, entryFee, areLegsValid}: Props) {
   const isFeeInvalid = exceededMax || belowMin;
   const feeLabel = t(`${texts}.${getFeeLabelKey(entryFee)}`, {minEntryFee, maxEntryFee});
   const isPayoutKnown = areLegsValid && quoteState !== 'outdated';
-  const payoutPreview =
-    fee && prize && isPayoutKnown
-      ? {
-          label: t(`${texts}.payout.${prizeConfigs[prizeType].isCoverage ? 'flex' : 'default'}`),
-          payout: t(`${texts}.buttons.potentialPayout`, {
-            potentialPayout: multiplyPayout(prize.maxMultiple, fee).toNumber(),
-          }),
-        }
-      : undefined;
-  useFeeAnnouncement(entryFee, isFeeInvalid && feeLabel, payoutPreview?.label, payoutPreview?.payout);
+  const getPayoutPreview = () => {
+    if (!fee || !prize || !isPayoutKnown) return undefined;
+    const labelKey = prizeConfigs[prizeType].isCoverage ? 'flex' : 'default';
+    const potentialPayout = multiplyPayout(prize.maxMultiple, fee).toNumber();
+    return {
+      label: t(`${texts}.payout.${labelKey}`),
+      payout: t(`${texts}.buttons.potentialPayout`, {potentialPayout}),
+    };
+  };
+  const payoutPreview = getPayoutPreview();
+
+  const feeError = isFeeInvalid ? feeLabel : undefined;
+  const payoutText = payoutPreview && `${payoutPreview.label} ${payoutPreview.payout}`;
+  useFeeAnnouncement(entryFee, feeError, payoutText);
 
   const focusFeeInput = () => {
     focus();

@@ -160,8 +160,8 @@ export function MultiLineReviewEntry({
               )}
               <Text style={styles.balance}>{t(`${texts}.balance`, {balance})}</Text>
               <FieldsLockedContext value={isSubmitting}>
-                {hasPayout && entryFee.isNoFeeAllowed ? (
-                  <PricesFailure isNoFeeAllowed isLoading={isLoading} retry={refetchPrices} />
+                {hasPayout && entryFee.hasNoAllowedFee ? (
+                  <PricesFailure hasNoAllowedFee isLoading={isLoading} retry={refetchPrices} />
                 ) : (
                   <EntryFeeBox scope={scope} entryFee={entryFee} areLegsValid={areLegsValid} />
                 )}

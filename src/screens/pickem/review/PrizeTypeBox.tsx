@@ -35,12 +35,15 @@ function getMultiplierColor(
   {correctAnswers, eligibleAnswers}: PaytableRow,
   {prizeType, isChosen, reward}: Pick<PayoutsProps, 'prizeType' | 'isChosen' | 'reward'>,
 ) {
-  const {boostedPayout, isCoverage} = getRewardConfig(reward);
-  const isCoveredByReward = isCoverage && prizeConfigs[prizeType].isCoverage;
+  const rewardConfig = getRewardConfig(reward);
+  const isBoostedByReward = rewardConfig.boostedPayout === 'picks';
+  if (isBoostedByReward) return COLORS.REWARD_PRIMARY;
+
+  const isCoveredByReward = rewardConfig.isCoverage && prizeConfigs[prizeType].isCoverage;
   const areAllPicksCorrect = correctAnswers === eligibleAnswers;
-  if (boostedPayout === 'picks') return COLORS.REWARD_PRIMARY;
   if (isCoveredByReward && areAllPicksCorrect) return COLORS.REWARD_PRIMARY;
-  return isChosen || isCoveredByReward ? getReadableTextColor(COLORS.SUCCESS) : COLORS.PRIMARY_TEXT;
+  if (isCoveredByReward || isChosen) return getReadableTextColor(COLORS.SUCCESS);
+  return COLORS.PRIMARY_TEXT;
 }
 
 function PayoutList({

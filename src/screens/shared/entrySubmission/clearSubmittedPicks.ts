@@ -31,16 +31,21 @@ export function clearSubmittedPicks(entry: SubmittedEntry, {isScreenOpen = false
   const scope = {contestId, contestRenderType};
   const currentPicks = Object.entries(getCurrentPicks(entry));
   const submittedPicks = currentPicks.filter(([questionId, choiceId]) => selections[questionId] === choiceId);
-  const hasNewPicks = submittedPicks.length < currentPicks.length;
+
+  const clearMultiLinePicks = () => {
+    const hasNewPicks = submittedPicks.length < currentPicks.length;
+    if (hasNewPicks) {
+      for (const [questionId] of submittedPicks) removePick(scope, questionId);
+    } else {
+      dispatch(clearPicks({...scope, preserveCurrentTab: true}));
+    }
+  };
 
   if (contestType === ContestTypes.multiLine) {
     const isWheelVisible = isScreenOpen || selectIsViewingWheel()(getState());
-    const canSpinAgain = contestRenderType === ContestRenderTypes.wheels && isWheelVisible;
-    if (!canSpinAgain && hasNewPicks) {
-      for (const [questionId] of submittedPicks) removePick(scope, questionId);
-    }
-    if (!canSpinAgain && !hasNewPicks) dispatch(clearPicks({...scope, preserveCurrentTab: true}));
-    dispatch(setRewardId(scope));
+    const canSpinSamePicksAgain = contestRenderType === ContestRenderTypes.wheels && isWheelVisible;
+    if (!canSpinSamePicksAgain) clearMultiLinePicks();
+    dispatch(setRewardId({...scope, rewardId: undefined}));
   }
   if (contestType === ContestTypes.squad) {
     for (const [questionId] of submittedPicks) dispatch(removeSelection({contestId, questionId}));

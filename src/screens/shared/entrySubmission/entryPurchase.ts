@@ -50,16 +50,24 @@ export function createEntryPurchase(draft: EntryDraft): EntryPurchase | undefine
   };
 }
 
+/** Choice types such as "binaryOver" end with the side. */
+function getSide(choiceType = '') {
+  const type = choiceType.toLowerCase();
+  if (type.endsWith('over')) return 'over';
+  if (type.endsWith('under')) return 'under';
+  return undefined;
+}
+
 /** Returns "over" or "under" for each picked question. */
 function getPickedSides({selections, contestId, contestRenderType}: EntryPurchase): EntryDetails['sides'] {
   const questionGroups = selectPickEmSelectionsData({contestId, contestRenderType})(store.getState()) ?? {};
   const sides: EntryDetails['sides'] = {};
   for (const [questionId, choiceId] of Object.entries(selections)) {
-    const lines = questionGroups[questionId]?.q.flatMap(({c}) => c) ?? [];
-    const choices = lines.flatMap(({c}) => c);
-    const choiceType = choices.find(([id]) => id === choiceId)?.[1];
-    const side = /(over|under)$/i.exec(choiceType ?? '')?.[0].toLowerCase();
-    if (side === 'over' || side === 'under') sides[questionId] = side;
+    const allLines = questionGroups[questionId]?.q.flatMap(({c: lines}) => lines) ?? [];
+    const allChoices = allLines.flatMap(({c: choices}) => choices);
+    const [, choiceType] = allChoices.find(([id]) => id === choiceId) ?? [];
+    const side = getSide(choiceType);
+    if (side) sides[questionId] = side;
   }
   return sides;
 }

@@ -20,12 +20,12 @@ type Props = {
   isLoading: boolean;
   retry: () => unknown;
   /** Set this if the prices have loaded but allow no entry fee. */
-  isNoFeeAllowed?: boolean;
+  hasNoAllowedFee?: boolean;
 };
 
 /** Error message with a retry button. Shown instead of the payouts or the fee picker when they're unavailable. */
-export function PricesFailure({isLoading, retry, isNoFeeAllowed}: Props) {
-  const [titleKey, contentKey] = isNoFeeAllowed
+export function PricesFailure({isLoading, retry, hasNoAllowedFee}: Props) {
+  const [titleKey, contentKey] = hasNoAllowedFee
     ? ['pickSelection.review.noAmount.title', 'pickSelection.review.noAmount.content']
     : [`${texts}.errors.loadingErrorTitle`, `${texts}.errors.loadingErrorSubTitle`];
   const title = t(titleKey);

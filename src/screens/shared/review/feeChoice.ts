@@ -21,11 +21,12 @@ export type FeeChoice = {
   fee?: Decimal;
   /** Whether the text field is shown instead of the suggested fees. */
   isTyping: boolean;
-  /** Whether the player is still typing the fee. */
-  isEditing: boolean;
-  exceededMax: boolean;
-  /** Whether the fee was chosen while the prices were outdated. The next offer keeps it if the limits allow it. */
-  wasChosenDuringUpdate: boolean;
+  /** Whether the player may type more digits. True from the first change of the text until the field loses focus. */
+  hasUnfinishedInput: boolean;
+  /** Whether the player typed more than the maximum. The text field then shows the maximum instead. */
+  hasTypedAboveMax: boolean;
+  /** Whether the fee was chosen while the offer was outdated. The next offer keeps it if the limits allow it. */
+  isForNextOffer: boolean;
   /** Whether the player must choose a fee again, because a new offer cleared it. */
   mustChooseAgain: boolean;
   resetCount: number;
@@ -35,18 +36,17 @@ export const createFeeChoice = ({offerKey, initialFee, isTyping}: FeeOffer): Fee
   offerKey,
   fee: initialFee ? new Decimal(initialFee) : undefined,
   isTyping,
-  isEditing: false,
-  exceededMax: false,
-  wasChosenDuringUpdate: false,
+  hasUnfinishedInput: false,
+  hasTypedAboveMax: false,
+  isForNextOffer: false,
   mustChooseAgain: false,
   resetCount: 0,
 });
 
 function shouldKeepFee(choice: FeeChoice, newOffer: FeeOffer) {
   if (newOffer.initialFee) return false;
-  // Don't clear the field while the player is typing.
-  if (choice.isEditing) return true;
-  return choice.wasChosenDuringUpdate && isFeeAllowed(choice.fee, newOffer);
+  if (choice.hasUnfinishedInput) return true;
+  return choice.isForNextOffer && isFeeAllowed(choice.fee, newOffer);
 }
 
 /** Keeps or resets the fee when the offer changes. */
@@ -56,8 +56,8 @@ export function applyNewOffer(choice: FeeChoice, newOffer: FeeOffer): FeeChoice 
       ...choice,
       offerKey: newOffer.offerKey,
       isTyping: choice.isTyping || newOffer.isTyping,
-      exceededMax: false,
-      wasChosenDuringUpdate: false,
+      hasTypedAboveMax: false,
+      isForNextOffer: false,
     };
   }
   const hadFee = Boolean(choice.fee) || choice.mustChooseAgain;

@@ -31,6 +31,14 @@ const texts = 'squad.pickSelection.bottomBar';
 type Props = {contestId: string; isSearching: boolean};
 
 /**
+ * Prevents the second tap of a double tap from pressing a control that has just moved there. `layoutKey` must change
+ * with the layout. Browsers may call `onLayout` too late for this.
+ */
+function usePreventDoubleTapsOnMovedControls(layoutKey: string) {
+  useLayoutEffect(recordLayoutChange, [layoutKey]);
+}
+
+/**
  * Shows the picks and the button that opens the review screen. Once the squad is complete, also shows how many points
  * it needs to win.
  */
@@ -44,23 +52,21 @@ export function SquadBottomBar({contestId, isSearching}: Props) {
 
   const pickCount = Object.keys(picks).length;
   const isVisible = pickCount > 0 && !isSearching;
-  const isFirstLoad = isValidEntry && !thresholds && isLoading && !error;
+  const showsSpinner = isValidEntry && !thresholds && isLoading && !error;
   const isFromOneTeam = !satisfiedTeamsRequirement && pickCount === maxLegs;
   const teamsError = isFromOneTeam ? t(`${texts}.teamRequirementError`) : '';
   useScreenReaderAnnouncement(teamsError);
 
-  // Changes with the layout. After each change, a double tap can't press a control that has just moved there. Browsers
-  // may call `onLayout` too late for this.
   const layoutKey = [
     isSearching,
     isVisible,
     isValidEntry,
-    isFirstLoad,
+    showsSpinner,
     isFromOneTeam,
     Boolean(thresholds),
     Boolean(error),
   ].join();
-  useLayoutEffect(recordLayoutChange, [layoutKey]);
+  usePreventDoubleTapsOnMovedControls(layoutKey);
   if (!isVisible) return null;
 
   const clearSquad = () => {
@@ -99,7 +105,7 @@ export function SquadBottomBar({contestId, isSearching}: Props) {
           {thresholds && (
             <SquadThresholdTable contestId={contestId} thresholds={thresholds} highlightColumn="thresholds" />
           )}
-          {isFirstLoad && (
+          {showsSpinner && (
             <View style={styles.loading}>
               <ActivityIndicator accessibilityLabel="Loading" size="large" color={COLORS.BRAND_PRIMARY} />
             </View>

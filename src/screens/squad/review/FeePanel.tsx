@@ -13,6 +13,7 @@ import {t} from '@/i18n';
 import {clearPageFailure} from '@/navigation';
 import {FeeField} from '@/screens/shared/review/FeeField';
 import {FeeHeading} from '@/screens/shared/review/FeeHeading';
+import {PricesFailure} from '@/screens/shared/review/PricesFailure';
 import {Decimal, UNKNOWN_AMOUNT} from '@/utils';
 
 import {styles} from './review.styles';
@@ -20,12 +21,12 @@ import type {useSquadFee} from './useSquadFee';
 
 const texts = 'squad.reviewEntry';
 
-type Props = {fee: ReturnType<typeof useSquadFee>};
+type Props = {feeChoice: ReturnType<typeof useSquadFee>};
 type HintProps = Pick<ComponentProps<typeof FeeHeading>, 'isHintOpen' | 'toggleHint'>;
 
 /** Shows the maximum entry fee, or the minimum if the selected fee is too low. */
 export function FeeHeader({
-  fee: {fee, minEntryFee, maxEntryFee, isTyping, setIsTyping},
+  feeChoice: {fee, minEntryFee, maxEntryFee, isTyping, setIsTyping},
   ...hintProps
 }: Props & HintProps) {
   const isTooLow = fee?.lt(minEntryFee);
@@ -43,7 +44,7 @@ export function FeeHeader({
   );
 }
 
-export function CustomFeeInput({fee: {fee, setFee, minEntryFee, maxEntryFee, setIsTyping}}: Props) {
+export function CustomFeeInput({feeChoice: {fee, setFee, minEntryFee, maxEntryFee, setIsTyping}}: Props) {
   /** True if the input lowered the typed amount to the maximum. */
   const [hasExceededMax, setHasExceededMax] = useState(false);
   useScreenReaderAnnouncement(hasExceededMax ? t(`${texts}.entryFeeTitle`, {maxEntryFee}) : '');
@@ -67,9 +68,18 @@ export function CustomFeeInput({fee: {fee, setFee, minEntryFee, maxEntryFee, set
   );
 }
 
-/** Shows the selected fee, chips for suggested fees, and a chip for a custom fee. */
-export function FeeChoice({fee: {fee, setFee, chips, isCustomFee, setIsTyping}}: Props) {
+/**
+ * Shows the selected fee, chips for suggested fees, and a chip for a custom fee. Shows an error message instead if the
+ * limits allow no fee.
+ */
+export function FeeChoice({feeChoice}: Props) {
+  const {fee, setFee, chips, isCustomFee, setIsTyping} = feeChoice;
   const isLocked = useContext(FieldsLockedContext);
+  if (feeChoice.hasNoAllowedFee) {
+    const {isLoading, refetchMaxEntryFee} = feeChoice;
+    return <PricesFailure hasNoAllowedFee isLoading={isLoading} retry={refetchMaxEntryFee} />;
+  }
+
   const openCustomFeeInput = () => {
     clearPageFailure();
     setIsTyping(true);

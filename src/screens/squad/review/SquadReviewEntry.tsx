@@ -5,7 +5,6 @@ import {contrastingBarStyle, FieldsLockedContext, ModalHeader, ScrollView} from 
 import {useXpoint} from '@/operations';
 import type {ScreenProps} from '@/platform/navigation/types';
 import {PayButton} from '@/screens/shared/PayButton';
-import {PricesFailure} from '@/screens/shared/review/PricesFailure';
 import {useHint} from '@/screens/shared/review/useHint';
 import {useShowDroppedPicks} from '@/screens/shared/review/useShowDroppedPicks';
 import {useCloseModal} from '@/screens/shared/useCloseModal';
@@ -34,14 +33,13 @@ export function SquadReviewEntry({componentId, contestId, thresholds}: Props) {
   const picks = useReduxSelector(selectSquadSelections({contestId})) ?? {};
   const {isValidEntry, satisfiedLegsRequirement} = useSquadSelectionQualifiers({contestId});
   const closeReview = useCloseModal(componentId, {isEmpty: !satisfiedLegsRequirement});
-  const fee = useSquadFee({contestId});
-  const isTyping = fee.isTyping && !fee.isNoFeeAllowed;
+  const feeChoice = useSquadFee({contestId});
   const payment = useSquadPayment({
     componentId,
     contestId,
     initialThresholds: thresholds,
-    entryFee: fee.fee,
-    isTyping,
+    entryFee: feeChoice.fee,
+    isTyping: feeChoice.isTyping,
     closeReview,
   });
   const {hintProps, touchProps} = useHint();
@@ -73,25 +71,21 @@ export function SquadReviewEntry({componentId, contestId, thresholds}: Props) {
           ))}
         </ScrollView>
         <View style={styles.panel}>
-          {!fee.isNoFeeAllowed && <FeeHeader fee={fee} {...hintProps} />}
+          {!feeChoice.hasNoAllowedFee && <FeeHeader feeChoice={feeChoice} {...hintProps} />}
           <ScrollView style={styles.scroll} contentContainerStyle={styles.panelContent}>
-            {isTyping ? (
-              <CustomFeeInput fee={fee} />
+            {feeChoice.isTyping ? (
+              <CustomFeeInput feeChoice={feeChoice} />
             ) : (
               <>
-                {fee.isNoFeeAllowed ? (
-                  <PricesFailure isNoFeeAllowed isLoading={fee.isLoading} retry={fee.refetchMaxEntryFee} />
-                ) : (
-                  <FeeChoice fee={fee} />
-                )}
+                <FeeChoice feeChoice={feeChoice} />
                 <SquadThresholdTable
                   contestId={contestId}
                   thresholds={payment.thresholds}
                   highlightColumn="payouts"
-                  entryFee={fee.fee ?? null}
+                  entryFee={feeChoice.fee ?? 'notChosen'}
                   disableDirection
                 />
-                <SubmitSection payment={payment} isReady={isValidEntry && fee.isAllowed} />
+                <SubmitSection payment={payment} isReady={isValidEntry && feeChoice.isAllowed} />
               </>
             )}
           </ScrollView>

@@ -83,5 +83,5 @@ export function useGetSquadMaxEntryFee({contestId}: {contestId: string}) {
   useEmitterListener(internalEventEmitter, 'invalidQuestionForUser', refetch);
 
   const {maxEntryFee, isLoaded, error} = limit;
-  return {maxEntryFee, isNoFeeAllowed: isLoaded && !maxEntryFee, isLoading, getMaxEntryFee, error};
+  return {maxEntryFee, hasNoAllowedFee: isLoaded && !maxEntryFee, isLoading, getMaxEntryFee, error};
 }

@@ -16,7 +16,7 @@ export function useSquadFee({contestId}: {contestId: string}) {
   const configService = useConfigService();
   const statistic = useReduxSelector(selectSquadActiveStatisticProperties({contestId}));
   const minEntryFee = statistic.minEntryFee || MIN_FEE;
-  const {maxEntryFee, isNoFeeAllowed, isLoading, getMaxEntryFee} = useGetSquadMaxEntryFee({contestId});
+  const {maxEntryFee, hasNoAllowedFee, isLoading, getMaxEntryFee} = useGetSquadMaxEntryFee({contestId});
   const [fee, setFee] = useState<Decimal>();
   const [isTyping, setIsTyping] = useState(false);
 
@@ -44,10 +44,10 @@ export function useSquadFee({contestId}: {contestId: string}) {
     chips,
     isCustomFee: Boolean(fee && !configuredFees.some(amount => fee.eq(amount))),
     isAllowed: isFeeAllowed(fee, {minEntryFee, maxEntryFee}),
-    isNoFeeAllowed,
+    hasNoAllowedFee,
     isLoading,
     refetchMaxEntryFee: () => getMaxEntryFee(),
-    isTyping,
+    isTyping: isTyping && !hasNoAllowedFee,
     setIsTyping,
   };
 }

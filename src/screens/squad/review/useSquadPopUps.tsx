@@ -39,7 +39,7 @@ export function useSquadPopUps() {
           <SquadThresholdTable
             contestId={contestId}
             thresholds={thresholds}
-            entryFee={entryFee ?? null}
+            entryFee={entryFee ?? 'notChosen'}
             highlightColumn="thresholds"
           />
         ),

@@ -6,7 +6,7 @@ import {t} from '@/i18n';
 import type {SquadThreshold} from '@/services/records';
 import {selectSquadActiveStatisticProperties, useReduxSelector} from '@/store';
 import {COLORS, scaledWidth} from '@/theme';
-import {multiplyPayout, type Decimal} from '@/utils';
+import {multiplyPayout, UNKNOWN_AMOUNT, type Decimal} from '@/utils';
 
 import {hasMoved} from './thresholdMoves';
 import {styles} from './SquadThresholdTable.styles';
@@ -17,11 +17,16 @@ type Props = {
   contestId: string;
   thresholds: SquadThreshold[];
   highlightColumn?: 'thresholds' | 'payouts';
-  /** In cents. Adds a column with payouts. If the fee is null, the column shows placeholders. */
-  entryFee?: Decimal | null;
+  /** In cents. Adds a column with payouts, or with placeholders until the player chooses a fee. */
+  entryFee?: Decimal | 'notChosen';
   /** Hides the arrows and the color that mark moved thresholds. */
   disableDirection?: boolean;
 };
+
+function getPayout(multiplier: number, entryFee: Decimal | 'notChosen') {
+  if (entryFee === 'notChosen') return UNKNOWN_AMOUNT;
+  return multiplyPayout(multiplier, entryFee).toNumber();
+}
 
 /** Lists the thresholds of the squad, such as "20-29 points", with their multipliers. */
 export function SquadThresholdTable({
@@ -32,21 +37,24 @@ export function SquadThresholdTable({
   disableDirection = false,
 }: Props) {
   const {statLabel} = useReduxSelector(selectSquadActiveStatisticProperties({contestId}));
-  const hasPayouts = entryFee !== undefined;
   const isThresholdHighlighted = highlightColumn === 'thresholds';
+  const getRangeText = ({start, end}: SquadThreshold) => {
+    if (!end) return t(`${texts}.lastThreshold`, {start, statLabel: statLabel.i18nKey});
+    return t(`${texts}.threshold`, {start, end: end - 1, statLabel: statLabel.i18nKey});
+  };
 
   return (
     <View style={styles.table}>
       <Text style={styles.title}>{t(`${texts}.title`)}</Text>
       {thresholds.map((threshold, index) => {
-        const {multiplier, start, end, directionMoved} = threshold;
+        const {multiplier, directionMoved} = threshold;
         const isMoved = !disableDirection && hasMoved(threshold);
         return (
           <View key={index} style={[styles.row, index === thresholds.length - 1 && styles.lastRow]}>
             <View
               style={[
                 styles.threshold,
-                !hasPayouts && styles.thresholdWithoutPayout,
+                !entryFee && styles.thresholdWithoutPayout,
                 isThresholdHighlighted && styles.highlighted,
               ]}
             >
@@ -67,22 +75,16 @@ export function SquadThresholdTable({
                   isMoved && styles.movedText,
                 ]}
               >
-                {t(`${texts}.${end ? 'threshold' : 'lastThreshold'}`, {
-                  start,
-                  end: end && end - 1,
-                  statLabel: statLabel.i18nKey,
-                })}
+                {getRangeText(threshold)}
               </Text>
             </View>
             <View style={styles.multiplier}>
               <Text style={styles.multiplierText}>{t(`${texts}.multiplier`, {value: multiplier})}</Text>
             </View>
-            {hasPayouts && (
+            {entryFee && (
               <View style={[styles.payout, highlightColumn === 'payouts' && styles.highlighted]}>
                 <Text numberOfLines={1} adjustsFontSizeToFit style={styles.payoutText}>
-                  {t(`${texts}.payout`, {
-                    amount: entryFee ? multiplyPayout(multiplier, entryFee).toNumber() : NaN,
-                  })}
+                  {t(`${texts}.payout`, {amount: getPayout(multiplier, entryFee)})}
                 </Text>
               </View>
             )}

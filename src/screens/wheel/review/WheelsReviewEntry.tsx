@@ -49,7 +49,7 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
     scope,
     hasEnoughPicks: satisfiedLegsRequirement,
     maxEntryFee: feeChoice.maxEntryFee,
-    isNoFeeAllowed: feeChoice.isNoFeeAllowed,
+    hasNoAllowedFee: feeChoice.hasNoAllowedFee,
   });
   useFetchReviewData({isEntryValid: validEntry});
   useShowDroppedPicks(scope);
@@ -126,7 +126,7 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
           {showsPricesFailure ? (
             <ScrollView style={styles.scroll} contentContainerStyle={styles.failure}>
               <PricesFailure
-                isNoFeeAllowed={prices.status === 'noFeeAllowed'}
+                hasNoAllowedFee={prices.status === 'noFeeAllowed'}
                 isLoading={prices.isRefetching}
                 retry={prices.refetchPrices}
               />

@@ -15,7 +15,7 @@ type PriceStatus =
   /** The prices failed to load, or loading takes too long. */
   | 'failed';
 
-type Options = Pick<ReturnType<typeof useWheelFee>, 'maxEntryFee' | 'isNoFeeAllowed'> & {
+type Options = Pick<ReturnType<typeof useWheelFee>, 'maxEntryFee' | 'hasNoAllowedFee'> & {
   scope: ContestScope;
   /** Whether there are enough picks to load prices. */
   hasEnoughPicks: boolean;
@@ -25,7 +25,7 @@ type Options = Pick<ReturnType<typeof useWheelFee>, 'maxEntryFee' | 'isNoFeeAllo
  * Returns the prices of a spin from the store. The bottom bar of the pick screen loads them, so call `refetchPrices`
  * only to retry.
  */
-export function useWheelPrices({scope, hasEnoughPicks, maxEntryFee, isNoFeeAllowed}: Options) {
+export function useWheelPrices({scope, hasEnoughPicks, maxEntryFee, hasNoAllowedFee}: Options) {
   const quoteState = useReduxSelector(selectQuoteState(scope));
   const {multipliers, rawMultipliers, isLoading, refetchPrices} = useGetMultiLineMultipliers({
     ...scope,
@@ -38,7 +38,7 @@ export function useWheelPrices({scope, hasEnoughPicks, maxEntryFee, isNoFeeAllow
   const getStatus = (): PriceStatus => {
     if (quoteState === 'failed') return 'failed';
     if (isReady) return 'ready';
-    if (hasPrices && isNoFeeAllowed) return 'noFeeAllowed';
+    if (hasPrices && hasNoAllowedFee) return 'noFeeAllowed';
     return isSlow ? 'failed' : 'loading';
   };
   return {
