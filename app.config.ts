@@ -16,7 +16,7 @@ function getEdition() {
 const locationPermissionText =
   'This shows that you are where paid contests are allowed, before you deposit or enter one.';
 
-/** Returns the build number. Stores require a higher number for each build. */
+/** App stores require a higher build number for each upload. */
 function getBuildNumber() {
   const number = process.env.BUILD_NUMBER || '1';
   if (!/^[1-9]\d*$/.test(number))
@@ -36,7 +36,7 @@ export default (): ExpoConfig => {
     slug: edition.replace('_', '-'),
     version,
     orientation: 'portrait',
-    // Testers open any edition with the default edition's scheme to choose an environment.
+    // Testers use links with the default edition's scheme to switch the environment of any edition.
     scheme: [...new Set([scheme, editions.zarn_dfs.scheme])],
     icon: `${imageFolder}/icon.png`,
     platforms: ['ios', 'android', 'web'],
@@ -46,28 +46,27 @@ export default (): ExpoConfig => {
       supportsTablet: false,
       // Keyboards and system dialogs follow the device's light or dark mode.
       userInterfaceStyle: 'automatic',
-      // The app uses only the encryption of the OS, which is exempt from export regulations.
+      // The app only uses encryption that is built into iOS, which is exempt from export regulations.
       config: {usesNonExemptEncryption: false},
       infoPlist: {
         LSApplicationQueriesSchemes: ['itms-apps', 'mailto', 'tel'],
         NSPhotoLibraryAddUsageDescription: 'This lets you keep the picture of an entry.',
-        // Status bar style while the app starts. By default, it depends on the device's light or dark mode and can be
-        // invisible on the splash screen.
+        // Keeps the status bar readable on the splash screen. By default, its color depends on dark mode.
         UIStatusBarStyle: `UIStatusBarStyle${hasLightScreens ? 'Dark' : 'Light'}Content`,
-        // Lets screens change the status bar style. Since iOS 27, the initial style would otherwise stay.
+        // Lets screens change the status bar style. iOS 27 and later would otherwise keep the initial style.
         UIViewControllerBasedStatusBarAppearance: true,
       },
     },
     android: {
       package: id,
       versionCode: buildNumber,
-      // Visible while Android recreates the app's window, for example after the display size has changed.
+      // Shown while Android recreates the app's window, for example after the display size changes.
       backgroundColor: backgrounds[edition].splash,
       adaptiveIcon: {
         foregroundImage: `${imageFolder}/adaptive.png`,
         backgroundColor: backgrounds[edition].icon,
       },
-      // Packages request these permissions, but the app doesn't use them.
+      // Our dependencies request these permissions, but the app doesn't use them.
       blockedPermissions: [
         'android.permission.SYSTEM_ALERT_WINDOW',
         'android.permission.RECORD_AUDIO',
@@ -94,7 +93,7 @@ export default (): ExpoConfig => {
       // iOS terminates apps that don't support scenes. Expo's precompiled modules lack the privacy manifests that the
       // App Store requires.
       ['expo-build-properties', {ios: {enableSceneSupport: true, usePrecompiledModules: false}}],
-      // Release builds would otherwise open the links of the development launcher, which they don't contain.
+      // Prevents release builds from registering the URL scheme of the development launcher. They don't contain it.
       ['expo-dev-client', {addGeneratedScheme: false}],
       ['expo-secure-store', {faceIDPermission: false}],
       [
@@ -102,8 +101,8 @@ export default (): ExpoConfig => {
         {image: `${imageFolder}/splash.png`, backgroundColor: backgrounds[edition].splash, imageWidth: 200},
       ],
       ['expo-font', embeddedFonts],
-      // The App Store requires a text for each permission that the package can request. The app requests only the
-      // location while it's in use.
+      // The app only requests the location while it's in use, but the App Store requires a text for every permission
+      // that the package can request.
       [
         'expo-location',
         {
@@ -127,7 +126,7 @@ export default (): ExpoConfig => {
           photosPermission: 'This lets you choose a picture for your profile.',
           cameraPermission:
             'This lets you take a picture for your profile, or of a document that proves who you are.',
-          // The web pages that request a document also accept a video of it.
+          // The web pages for identity verification also accept videos of documents.
           microphonePermission: 'This records the sound of a video that you take to prove who you are.',
         },
       ],

@@ -1,8 +1,8 @@
 require('./src/platform/browser.css');
 
 /**
- * Starts the app. In sandbox builds, the URL can also start the test harness of the navigation or the component
- * gallery, or open a certain screen as a certain player. Release builds don't contain this code.
+ * Starts the app. In sandbox builds, the URL can open the navigation test harness, the component gallery, or a specific
+ * screen instead. Release builds don't contain this code.
  */
 function start() {
   if (process.env.EXPO_PUBLIC_SANDBOX && globalThis.location?.search.includes('harness=navigation')) {
@@ -19,8 +19,8 @@ function start() {
   }
 }
 
-// In browsers, the app starts in a microtask, after this script has ended. The app's first styles contain CSS rules
-// that some browsers reject with an error. To locate such an error while a script is running, Chromium parses the whole
-// script again, which takes longer than the rest of the start.
+// In browsers, start the app after this script has finished. Some browsers throw errors for CSS rules in the app's
+// first styles. If a script is still running, Chromium parses all of it again to locate such an error, which takes
+// longer than the rest of the startup.
 if (process.env.EXPO_OS === 'web') queueMicrotask(start);
 else start();

@@ -9,7 +9,7 @@ module.exports = {
     '<rootDir>/tools/jest/setup.ts',
   ],
   setupFilesAfterEnv: ['<rootDir>/tools/jest/unrefTimers.ts'],
-  // In milliseconds. On an overloaded machine, fast tests can take this long.
+  // In milliseconds. Even fast tests can take this long on a busy machine.
   testTimeout: 30_000,
 
   // The next three options and the transformer only save time. If a new version of Jest breaks one of them, remove it:

@@ -11,7 +11,7 @@ config.cacheVersion = JSON.stringify([
   readFileSync(require.resolve('./babel.config'), 'utf8'),
 ]);
 
-// Runs each module when one of its exports is first used, not when the app starts.
+// Loads each module when one of its exports is first used, instead of at startup.
 config.transformer.getTransformOptions = async () => ({transform: {inlineRequires: true}});
 
 config.transformer.minifierPath = require.resolve('./tools/minify');

@@ -11,7 +11,7 @@ export default defineConfig({
   reporter: [['list'], ['json', {outputFile: 'test-results/browser.json'}]],
   fullyParallel: true,
   workers: '100%',
-  // Tests can fail while a busy machine stalls. `npm test` lists the tests that passed only on the second attempt.
+  // Busy machines can cause timeouts. `npm test` lists tests that only passed on the second attempt.
   retries: 1,
   timeout: 60_000,
   expect: {timeout: 20_000},
@@ -20,13 +20,13 @@ export default defineConfig({
     deviceScaleFactor: 2,
     hasTouch: true,
     contextOptions: {reducedMotion: 'reduce'},
-    // Keeps the compiled scripts of the app between tests, which saves a fifth of the CPU time. Playwright still clears
-    // cookies and storage.
+    // Keeps the app's compiled scripts between tests, which saves 20% of the CPU time. Playwright still clears cookies
+    // and storage.
     reuseContext: true,
-    // Turns off V8's optimizing compilers. Pages only live for a few seconds, and optimizing their scripts would take a
-    // tenth of the CPU time.
+    // Disables V8's optimizing compilers. They would use 10% of the CPU time, which doesn't pay off for pages that only
+    // live for a few seconds.
     launchOptions: {...chromium, args: [...chromium.args, '--js-flags=--no-opt --no-maglev']},
-    // Recording each first attempt would double the duration of the tests.
+    // Tracing every test would double the duration.
     trace: 'on-first-retry',
   },
 });

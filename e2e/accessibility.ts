@@ -1,15 +1,15 @@
 import {expect, type Page} from '@playwright/test';
 import {source} from 'axe-core';
 
-/** Checks only WCAG level A. Level AA also requires certain color contrasts, but the design determines the colors. */
+/** Checks WCAG level A only. Level AA also restricts color contrast, but our colors come from the design. */
 const findAxeViolations = (page: Page) =>
   page.evaluate(async () => {
     const {violations} = await globalThis.axe.run({
       runOnly: ['wcag2a', 'wcag21a'],
       rules: {
-        // Not needed in Chromium, which makes all scrollable elements focusable.
+        // Chromium makes all scrollable elements focusable.
         'scrollable-region-focusable': {enabled: false},
-        // Reports false positives, because it ignores line breaks. `findTextsMissingInLabels` replaces this rule.
+        // Ignores line breaks, which causes false positives. We use `findTextsMissingInLabels` instead.
         'label-content-name-mismatch': {enabled: false},
       },
       resultTypes: ['violations'],
@@ -17,7 +17,7 @@ const findAxeViolations = (page: Page) =>
     return violations.flatMap(({id, nodes}) => nodes.map(({html}) => `${id}: ${html}`));
   });
 
-/** Finds visible texts that screen readers skip, because the `aria-label` of their control doesn't include them. */
+/** Finds visible text that screen readers skip because the control's `aria-label` doesn't include it. */
 const findTextsMissingInLabels = (page: Page) =>
   page.evaluate(() =>
     [...document.querySelectorAll('button[aria-label], [role][tabindex][aria-label]')].flatMap(control => {

@@ -7,16 +7,16 @@ import {clientFolder} from '../tools/setUp';
 type OpenOptions = {
   edition?: string;
   signedInAs?: SeededPlayer;
-  /** Screen to open on top of the first one, with `inputs` as its props. */
+  /** Screen to open above the first one. Receives `inputs` as props. */
   screen?: string;
   inputs?: Record<string, unknown>;
   /** Mocked results of vendor SDK methods, such as `{'locationPermission.check': 'granted'}`. */
   sdkResults?: Record<string, unknown>;
-  /** Whether the app opens the Pick 'Em tutorial, as on a new device. The tutorial covers the whole screen. */
+  /** Shows the full-screen Pick 'Em tutorial, as on a new device. */
   isNewDevice?: boolean;
 };
 
-/** Clicks the last button with this name. The top screen comes last in the DOM, after the screens that it covers. */
+/** Clicks the last button with this name. Covered screens stay in the DOM, before the top screen. */
 export const press = (container: Page | Locator, name: string | RegExp) =>
   container.getByRole('button', {name, exact: true}).last().click();
 
@@ -26,10 +26,10 @@ export const getField = (container: Page | Locator, label: string) =>
 export const fill = (container: Page | Locator, label: string, text: string) =>
   getField(container, label).fill(text);
 
-/** Returns the tabs of the bottom bar. It comes last in the DOM, after tabs within screens. */
+/** Returns the tabs of the bottom bar, which comes last in the DOM. */
 export const getBottomTabs = (page: Page) => page.getByRole('tablist').last().getByRole('tab');
 
-/** Hides and shows the page, as if the player had switched to another app and back. */
+/** Simulates switching to another app and back. */
 export const leaveAppAndReturn = (page: Page) =>
   page.evaluate(() => {
     for (const state of ['hidden', 'visible']) {
@@ -38,7 +38,6 @@ export const leaveAppAndReturn = (page: Page) =>
     }
   });
 
-/** Controls the app in a browser page. */
 export class Client {
   constructor(
     readonly page: Page,
@@ -71,41 +70,36 @@ export class Client {
     );
   }
 
-  /** Returns the arguments of each call of a vendor SDK method, such as `analytics.logEvent`. */
+  /** Returns the arguments of each call to a vendor SDK method, such as `analytics.logEvent`. */
   getCalls(name: string) {
     return this.page.evaluate(method => globalThis.__sandbox?.getCalls(method) ?? [], name);
   }
 }
 
-/**
- * Network latency for tests of startup, taps, and payments, in milliseconds. Immediate responses would hide faults that
- * happen while a request is pending.
- */
+/** Network latency in milliseconds. Immediate responses would hide bugs that occur while a request is pending. */
 export const typicalLatency = 100;
 
-/**
- * The port of the first sandbox. Later sandboxes reuse it, so that the browser can reuse the app's compiled scripts.
- */
+/** All sandboxes use the same port, so that the browser can reuse the app's compiled scripts. */
 let port = 0;
 
 /**
- * Starts a sandbox for each test, with an app that has no stored data. After each test, checks that all balances in the
- * sandbox match the payments.
+ * Gives each test its own sandbox and an app without stored data. Afterward, checks that all balances match the
+ * payments.
  */
 export const test = base.extend<{latency: number; sandbox: Sandbox; client: Client}>({
   latency: [0, {option: true}],
-  // Depends on `page`, because Playwright closes the previous test's app only when a test requests a page. That app
-  // would otherwise send requests to this sandbox.
+  // Depends on `page`, so that Playwright closes the previous test's app first. Otherwise, that app would send requests
+  // to this sandbox.
   sandbox: async ({browser, latency, page, permissions}, provide) => {
     const context = page.context();
     await context.clearPermissions();
     if (permissions) await context.grantPermissions(permissions);
     const sandbox = await startSandbox({clientFolder, latency, port});
     port = Number(new URL(sandbox.url).port);
-    // Prevents the marketing message, which would cover the screen.
+    // Don't show the marketing popup, which would cover the screen.
     sandbox.world.unreadPopupPlayerIds.clear();
     await provide(sandbox);
-    // Closes apps in other contexts. Their requests would otherwise use up the mocked responses of the next test.
+    // Close apps in other contexts. Their requests would use up the next test's mocked responses.
     for (const otherContext of browser.contexts()) {
       if (otherContext !== context) await otherContext.close();
     }

@@ -4,7 +4,7 @@ import {expect, fill, press, type Client} from './client';
 
 export const depositSuccessMessage = 'You have successfully deposited $25.';
 
-/** Opens the deposit screen from the profile and enters an amount of $25. */
+/** Opens the deposit screen from the profile and enters $25. */
 export async function openDeposits(client: Client, page: Page, edition?: string) {
   await client.open({
     signedInAs: 'ann',

@@ -2,7 +2,7 @@ import {expect, type Locator, type Page} from '@playwright/test';
 
 type Point = readonly [x: number, y: number];
 
-/** Simulates a finger that can hold, drag, and swipe. Playwright's own `touchscreen` can only tap. */
+/** Simulates touches that hold, drag, and swipe. Playwright's own `touchscreen` can only tap. */
 export async function createTouch(page: Page) {
   const devTools = await page.context().newCDPSession(page);
   const dispatch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...points: Point[]) =>
@@ -23,10 +23,10 @@ export async function createTouch(page: Page) {
   return touch;
 }
 
-/** Scrolls to the target, waits until no other element covers its center, and returns the center. */
+/** Scrolls to the target, waits until nothing covers it, and returns its center. */
 export async function getTouchPoint(target: Locator): Promise<Point> {
   await target.scrollIntoViewIfNeeded();
-  // Doesn't use Playwright's `click({trial: true})`, which keeps scrolling while something covers the target.
+  // Playwright's `click({trial: true})` would keep scrolling while something covers the target.
   const isUncovered = (element: Element) => {
     const {x, y, width, height} = element.getBoundingClientRect();
     return element.contains(document.elementFromPoint(x + width / 2, y + height / 2));
@@ -36,10 +36,7 @@ export async function getTouchPoint(target: Locator): Promise<Point> {
   return [x + width / 2, y + height / 2];
 }
 
-/**
- * Taps the target every half second until the result is visible, as impatient players do. Pauses while the target is
- * hidden.
- */
+/** Taps the target every half second until the result is visible, like an impatient player. */
 export async function tapUntilVisible(target: Locator, result: Locator) {
   const page = target.page();
   const touch = await createTouch(page);

@@ -1,9 +1,9 @@
 import {expect, type Locator} from '@playwright/test';
 
-/** Returns the name and size of each control that is too small for a finger. */
+/** Returns the names and sizes of controls that are too small to tap. */
 const findSmallControls = (container: Locator) =>
   container.evaluate(root => {
-    /** In CSS pixels. The design requires 44, with a tolerance for rounding. */
+    /** In CSS pixels. The design requires 44. The difference allows for rounding. */
     const minSize = 43.5;
     const controls = root.querySelectorAll('[role=button], [role=checkbox], [role=switch], [role=tab]');
     return [...controls].flatMap(control => {

@@ -139,7 +139,7 @@ function startClient({platform, model, sandbox, deviceState, options, recordSyst
 
   return {
     player: phone.player,
-    /** Returns the screen as an HTML page, its layout problems, and its size. */
+    /** Returns the screen's HTML, size, and layout problems. */
     inspectScreen() {
       phone.updateLayout();
       return {html: renderHtml(phone), layoutProblems: findLayoutProblems(phone), size: phone.screen};

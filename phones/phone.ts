@@ -20,39 +20,38 @@ export type PlatformOptions = {platform: 'android' | 'ios'};
 type Permission =
   'notifications' | 'location' | 'exact location' | 'location services' | 'camera' | 'tracking';
 
-/** Describes the phone and the player's choices. */
 export type PhoneOptions = {
-  /** Device in `layout/devices.js`. By default, a phone of average size with gesture navigation. */
+  /** Device from `layout/devices.js`. Defaults to a phone of average size with gesture navigation. */
   model?: 'small' | 'older' | 'buttons';
   isOnline?: boolean;
-  /** Edition (brand) of the installed app. By default, the edition for which the JavaScript bundle was built. */
+  /** Edition (brand) of the app. Defaults to the edition of the JavaScript bundle. */
   edition?: string;
   /** Link that launches the app. */
   link?: string;
-  /** Tapped push notification that launches the app. */
+  /** Push notification that the player taps to launch the app. */
   message?: PushMessage;
   deniedPermissions?: Permission[];
   /**
-   * Permission dialogs that the player closes without a choice. On iOS, only the first location dialog can be closed
-   * like this, by locking the phone.
+   * Permission dialogs that the player closes without choosing. On iOS, this is only possible for the first location
+   * dialog, by locking the phone.
    */
   dismissedPrompts?: Permission[];
   /** URL schemes of apps that aren't installed. */
   missingApps?: string[];
-  /** What happens at each of the first reads of the persisted store: a failure, or a delay in milliseconds. */
+  /** Results of the first reads of the persisted store: a failure, or a delay in milliseconds. */
   storageReadResults?: ('fails' | number)[];
-  /** Player who is already signed in when the app starts. */
+  /** Player who is signed in when the app starts. */
   signedInAs?: SeededPlayer;
   location?: {latitude: number; longitude: number};
 };
 
-/** How long actions and checks wait for the app, in milliseconds. Long enough for a busy machine. */
+/** In milliseconds. Long enough for busy machines. */
 const timeout = 20_000;
 
 /** How long an element must stay in place before a player can tap it, in milliseconds. */
 const reactionTime = 250;
 
-/** Waits as long as players do between two taps. The app treats faster taps as one double tap. */
+/** Waits as long as players do between taps. The app would treat faster taps as a double tap. */
 const waitBetweenTaps = () => wait(400);
 
 const createDeviceState = () => ({
@@ -67,11 +66,10 @@ function getEditionApp(edition: string) {
   return app;
 }
 
-/** Simulates a player's phone with the app installed. */
 export class Phone {
   /**
-   * Crashes, uncaught errors, wrong uses of native features, and calls of native functions that `phones/modules`
-   * doesn't simulate. Any of them fails the test.
+   * Crashes, uncaught errors, misused native features, and calls to native functions that `phones/modules` doesn't
+   * simulate. Any of them fails the test.
    */
   errors: string[] = [];
   /** Effects outside the app's screens, such as "opens mailto:…". */
@@ -84,7 +82,7 @@ export class Phone {
     private sandbox: Sandbox,
   ) {}
 
-  /** Starts the app. If it's running, the OS ends it first. */
+  /** Starts the app, or restarts it if it's running. */
   start({message, model, signedInAs, edition, ...options}: PhoneOptions = {}) {
     this.end();
     const app = edition ? getEditionApp(edition) : undefined;
@@ -98,12 +96,12 @@ export class Phone {
       recordSystemEvent: (event: string) => this.systemEvents.push(event),
       reportError: (error: string) => this.errors.push(error.split('\n').slice(0, 6).join('\n')),
     });
-    // Mocked because the app doesn't include the SDK for push notifications yet.
+    // The app doesn't include the SDK for push notifications yet.
     if (message) this.getAppExport('push').getInitialNotification = async () => message;
     this.client.showFirstScreen();
   }
 
-  /** Starts the app and opens a screen. The URL has the same format as in the browser: `/?signedInAs=ann&screen=…`. */
+  /** Starts the app and opens a screen. Accepts the same URLs as the browser: `/?signedInAs=ann&screen=…`. */
   async startAt(url: string, options: PhoneOptions = {}) {
     const {signedInAs, edition, screen, inputs, presentation} = parseSandboxUrl(url.replace(/^.*\?/, ''));
     this.start({
@@ -145,12 +143,12 @@ export class Phone {
     this.client?.end();
   }
 
-  /** Returns the screen as an HTML page, its layout problems, and its size. */
+  /** Returns the screen's HTML, size, and layout problems. */
   inspectScreen() {
     return this.runningClient.inspectScreen();
   }
 
-  /** Reinstalls the app. Unlike Android, iOS keeps the secrets of removed apps. */
+  /** Reinstalls the app. Unlike Android, iOS keeps the secrets of uninstalled apps. */
   reinstall() {
     this.end();
     const {secrets} = this.deviceState;
@@ -158,7 +156,7 @@ export class Phone {
     if (this.platform === 'ios') this.deviceState.secrets = secrets;
   }
 
-  /** Stores the data that a login leaves on the phone. Also marks the tutorial of the pick'em game as shown. */
+  /** Stores a session, as after a login. Also marks the pick'em tutorial as shown. */
   private storeSession(player: SeededPlayer) {
     const {secrets, storage} = this.deviceState;
     storage.set('root', JSON.stringify({settings: {shownMultiLineFtue: new Date().toISOString()}}));
@@ -171,13 +169,13 @@ export class Phone {
     await this.press('EMAIL ADDRESS');
     await this.fill('YOUR EMAIL', `${player}@example.test`);
     await this.fill('YOUR PASSWORD', sharedPassword, {submits: true});
-    // Closes the tutorial of the pick'em game, which opens on a new phone.
+    // Close the pick'em tutorial, which opens on new phones.
     await this.press('CLOSE');
     await this.waitUntilVisible('Promos');
   }
 
   /**
-   * Taps the middle of an element. Scrolls to it first if necessary, and waits until it has stopped moving and nothing
+   * Taps the center of an element. Scrolls to the element first, and waits until it has stopped moving and nothing
    * covers it.
    */
   async press(name: string) {
@@ -199,19 +197,19 @@ export class Phone {
     await waitBetweenTaps();
   }
 
-  /** Presses Android's back button, which closes the keyboard first. */
+  /** Presses Android's back button. If the keyboard is open, this only closes the keyboard. */
   async pressBack() {
     this.player.pressBack();
     await waitBetweenTaps();
   }
 
-  /** Touches the middle of an element and moves the finger by `distance`, to swipe, scroll, or pull a drawer. */
+  /** Drags the center of an element by `distance`, to swipe, scroll, or pull a drawer. */
   async drag(name: string, distance: {x?: number; y?: number}) {
     await this.waitUntil(`"${name}" could not be dragged`, player => player.drag(name, distance));
     await waitBetweenTaps();
   }
 
-  /** Taps a text field, waits until the keyboard is open and doesn't cover the field, and replaces its text. */
+  /** Taps a text field, waits for the keyboard, and replaces the text. */
   async fill(label: string, text: string, {submits = false} = {}) {
     if (!this.player.hasFocus(label)) {
       await this.waitUntil(
@@ -226,7 +224,7 @@ export class Phone {
     await this.waitUntil(`The field "${label}" disappeared`, player => player.fill(label, text, submits));
   }
 
-  /** Chooses an item of the list that the OS shows above the app. */
+  /** Chooses an item from a native menu, such as an iOS action sheet. */
   choose(item: string) {
     return this.waitUntil(`The list has no item "${item}"`, player => player.choose(item));
   }
@@ -239,7 +237,7 @@ export class Phone {
     return this.waitUntil(`"${text}" did not disappear`, player => !player.isVisible(text));
   }
 
-  /** Taps a link on the page of the open web view, or in a frame of that page. */
+  /** Taps a link in the open web view, or in a frame of its page. */
   pressLink(url: string, {isInFrame = false} = {}) {
     return this.waitUntil('No web view is open', player =>
       player.requestPageLoad(url, {isInFrame, isTouched: true}),
@@ -250,12 +248,12 @@ export class Phone {
     await this.waitUntil(`There was no system event "${text}"`, () => this.hasSystemEvent(text));
   }
 
-  /** Whether a system event contains the text, such as "opens mailto:". */
+  /** Whether there was a system event with this text, such as "opens mailto:". */
   hasSystemEvent(text: string) {
     return this.systemEvents.some(event => event.includes(text));
   }
 
-  /** Texts that the app told the screen reader to announce, from oldest to newest. */
+  /** Screen reader announcements, from oldest to newest. */
   get announcements() {
     return this.systemEvents
       .filter(event => event.startsWith('says '))
@@ -266,16 +264,12 @@ export class Phone {
     this.getAppExport('openAnyModal')(screen, inputs);
   }
 
-  /**
-   * Returns an export of any module of the app, so that tests can open screens directly, mock SDKs, or read the store.
-   */
+  /** Returns an export of any app module. Tests use it to open screens directly, mock SDKs, and read the store. */
   getAppExport(name: string) {
     return this.runningClient.getExport(name);
   }
 
-  /**
-   * Makes the location service allow payments. It's mocked because the app doesn't include the SDK of the service yet.
-   */
+  /** Makes location checks succeed. The app doesn't include the SDK of the location service yet. */
   mockAllowedLocation() {
     Object.assign(this.getAppExport('xpoint'), {
       setSafetyNetKey: async () => {},
@@ -317,13 +311,12 @@ export class Phone {
   }
 }
 
-/** Gives each test its own sandbox and phone. */
 export const test = base.extend<PlatformOptions & {sandbox: Sandbox; phone: Phone}>({
   platform: ['android', {option: true}],
   // oxlint-disable-next-line no-empty-pattern
   sandbox: async ({}, provide) => {
     const sandbox = await startSandbox();
-    // Prevents the marketing popup, which would cover the screen.
+    // Don't show the marketing popup, which would cover the screen.
     sandbox.world.unreadPopupPlayerIds.clear();
     await provide(sandbox);
     await sandbox.close();

@@ -10,7 +10,7 @@ export default defineConfig<PlatformOptions>({
   reporter: [['list'], ['json', {outputFile: '../test-results/phones.json'}]],
   fullyParallel: true,
   workers: '100%',
-  // Tests can time out on a busy machine. `npm test` lists those that passed only on the second attempt.
+  // Busy machines can cause timeouts. `npm test` lists tests that only passed on the second attempt.
   retries: 1,
   timeout: 60_000,
   expect: {timeout: 20_000},

@@ -7,9 +7,7 @@ import {getChromiumOptions} from '../tools/setUp';
 
 import type {Phone} from './phone';
 
-/**
- * Opens a browser that renders the screens of phones. It stays open for several screenshots, until `close` is called.
- */
+/** Opens a browser for taking screenshots. Call `close` after the last one. */
 export async function openScreenshotBrowser() {
   const browser = await chromium.launch(getChromiumOptions());
   return {

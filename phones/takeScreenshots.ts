@@ -1,4 +1,4 @@
-// Run by `npm run draw`. Opens a screen on simulated phones and saves screenshots of it.
+// Implements `npm run draw`, which saves screenshots of a screen on simulated phones.
 import {join} from 'node:path';
 import {setTimeout as wait} from 'node:timers/promises';
 import {parseArgs} from 'node:util';
@@ -35,7 +35,7 @@ async function takeScreenshots() {
   await initializeYoga();
 
   const sandbox = await startSandbox();
-  // Prevents the marketing popup, which would cover the screen.
+  // Don't show the marketing popup, which would cover the screen.
   sandbox.world.unreadPopupPlayerIds.clear();
   const browser = await openScreenshotBrowser();
   for (const name of names) {

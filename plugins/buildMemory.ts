@@ -1,6 +1,6 @@
 import {AndroidConfig} from 'expo/config-plugins';
 
-/** Memory limits of Gradle. Expo's default limit of 512 MB for the metaspace can be too low for release builds. */
+/** Expo's default metaspace limit of 512 MB can be too low for release builds. */
 const jvmArguments = {
   propName: 'org.gradle.jvmargs',
   propValueGetter: () => '-Xmx4g -XX:MaxMetaspaceSize=1g',

@@ -1,8 +1,8 @@
 import {AndroidConfig, withAndroidManifest, type ConfigPlugin} from 'expo/config-plugins';
 
 /**
- * Prevents Android from recreating the activity when these device settings change, so that players stay on their
- * screen. The app ignores these settings.
+ * Device settings that the app ignores. By default, Android recreates the activity when they change, so players would
+ * lose the open screen.
  */
 const ignoredChanges = [
   'fontScale',

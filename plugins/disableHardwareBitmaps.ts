@@ -1,8 +1,8 @@
 import {runOnAppStart} from './nativeCode';
 
 /**
- * Prevents the image library Glide from using hardware bitmaps. Android can't capture views that contain them, so
- * players couldn't share their entries.
+ * Disables hardware bitmaps in Glide, the image library. Android can't capture views that contain them, so players
+ * couldn't share their entries.
  */
 const disallowHardwareBitmaps = `    com.bumptech.glide.Glide.init(
       this,

@@ -3,8 +3,8 @@ import type {ConfigPlugin} from 'expo/config-plugins';
 import {addToReactNativeDelegate} from './nativeCode';
 
 /**
- * Sets the status bar style on iOS until the first screen exists. iOS would otherwise choose the style for the device's
- * light or dark mode, which may be dark text on the dark splash screen.
+ * Sets the iOS status bar style until the first screen exists. By default, the style depends on dark mode, so the text
+ * could be dark on the dark splash screen.
  *
  * Afterward, the last child controller sets the style, because it contains the screens. In debug builds, this is the
  * development launcher.

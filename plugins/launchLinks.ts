@@ -3,15 +3,15 @@ import type {ConfigPlugin} from 'expo/config-plugins';
 import {addToActivity, runBeforeActivityCreation} from './nativeCode';
 
 /**
- * Prevents the app from opening the same link again. Android repeats the last link when the player opens the app from
- * the list of recent apps, or returns after Android has ended the app.
+ * Prevents the app from opening a link twice. Android delivers the last link again when the player reopens the app from
+ * the list of recent apps, or returns after Android has killed the app.
  */
 const clearOpenedLink = `    val isReopened = savedInstanceState != null || intent.flags and android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY != 0
     if (isReopened) intent.data = null`;
 
 /**
- * Saves links that arrive while the app is loading, so that the app can read them later. React Native only emits an
- * event for them, and the app isn't listening yet.
+ * Saves links that arrive while the app is loading. React Native only emits an event for them, and the app isn't
+ * listening yet.
  */
 const saveLatestLink = `  override fun onNewIntent(intent: android.content.Intent) {
     setIntent(intent)

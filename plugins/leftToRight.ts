@@ -1,8 +1,7 @@
 import {AndroidConfig, withAndroidManifest, type ConfigPlugin} from 'expo/config-plugins';
 
 /**
- * Manifest attributes for which the app's values take precedence over those of packages. The build would otherwise fail
- * if the values differ.
+ * Manifest attributes in which the app overrides its dependencies. Otherwise, conflicting values would fail the build.
  */
 const replacedAttributes = [
   'android:supportsRtl',
@@ -11,7 +10,7 @@ const replacedAttributes = [
 ];
 
 /**
- * Disables right-to-left layouts. Android would otherwise mirror the app on devices in Arabic or Hebrew, although all
+ * Disables right-to-left layouts. Android would otherwise mirror the app on Arabic or Hebrew devices, although all
  * texts are English.
  */
 const plugin: ConfigPlugin = config =>

@@ -1,8 +1,8 @@
 import {addToActivity} from './nativeCode';
 
 /**
- * Prevents a crash when the player lifts one of several fingers while a page scrolls. Android may then request the
- * position of the lifted finger, which throws an exception.
+ * Prevents a crash when the player lifts one of several fingers during scrolling. Android may then request the position
+ * of the lifted finger, which throws an exception.
  *
  * Cancels the whole touch, because gesture handlers may not have noticed that the finger was lifted.
  */

@@ -4,8 +4,8 @@ const library = 'com.facebook.react.modules.network';
 const seconds = 'java.util.concurrent.TimeUnit.SECONDS';
 
 /**
- * Detects broken connections. When a device leaves its Wi-Fi network, OkHttp would otherwise keep using the old
- * connection for 15 minutes. Without a connect timeout, OkHttp would never try a server's second IP address.
+ * Detects broken connections. After a device leaves a Wi-Fi network, OkHttp would otherwise keep using the old
+ * connection for 15 minutes. Without a connect timeout, it would never try a server's second IP address.
  */
 const detectBrokenConnections = `    ${library}.OkHttpClientProvider.setOkHttpClientFactory(
       ${library}.OkHttpClientFactory {

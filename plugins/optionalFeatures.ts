@@ -1,8 +1,8 @@
 import {withAndroidManifest, type ConfigPlugin} from 'expo/config-plugins';
 
 /**
- * Marks hardware features as optional. Google Play would otherwise hide the app from devices without them, such as
- * tablets whose camera has no autofocus.
+ * Marks hardware features as optional. Otherwise, Google Play hides the app from devices without them, such as tablets
+ * whose camera has no autofocus.
  */
 const plugin: ConfigPlugin<string[]> = (config, features) =>
   withAndroidManifest(config, result => {

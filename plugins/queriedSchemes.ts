@@ -1,9 +1,6 @@
 import {withAndroidManifest, type ConfigPlugin} from 'expo/config-plugins';
 
-/**
- * Declares URL schemes, so that the app can check whether another app opens them. Android denies such checks for
- * undeclared schemes.
- */
+/** Lets the app check whether other apps can open these URL schemes. Android requires apps to declare them. */
 const plugin: ConfigPlugin<string[]> = (config, schemes) =>
   withAndroidManifest(config, result => {
     const {manifest} = result.modResults;
@@ -11,7 +8,7 @@ const plugin: ConfigPlugin<string[]> = (config, schemes) =>
       action: [{$: {'android:name': 'android.intent.action.VIEW'}}],
       data: [{$: {'android:scheme': scheme}}],
     }));
-    // Extends the existing `queries` element, because Gradle may reject a second one.
+    // Extend the existing `queries` element. Gradle may reject a second one.
     const [{intent: existingIntents = [], ...queries} = {}] = manifest.queries ?? [];
     manifest.queries = [{...queries, intent: [...existingIntents, ...intents]}];
     return result;

@@ -1,7 +1,7 @@
 import {addToGradleBuild} from './nativeCode';
 
 /**
- * Signs release builds with the upload key if all environment variables are set. Without a keystore, the build uses the
+ * Signs release builds with the upload key if all environment variables are set. Builds without a keystore use the
  * debug key, which Google Play rejects.
  */
 const signWithUploadKey = `def variables = ['BUILD_NUMBER', 'ANDROID_KEYSTORE', 'ANDROID_KEYSTORE_PASSWORD', 'ANDROID_KEY_ALIAS', 'ANDROID_KEY_PASSWORD']

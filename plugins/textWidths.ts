@@ -1,8 +1,8 @@
 import {AndroidConfig, withAndroidStyles, type ConfigPlugin} from 'expo/config-plugins';
 
 /**
- * Prevents Android from cutting off the end of texts. Since Android 15, texts are as wide as their visible bounds by
- * default. React Native reserves only their advance width, which can be narrower.
+ * Prevents clipped text. Since Android 15, text is as wide as its visible bounds by default. React Native only reserves
+ * the advance width, which can be narrower.
  */
 const plugin: ConfigPlugin = config =>
   withAndroidStyles(config, result => {

@@ -7,7 +7,7 @@ const {installPackages} = require('./setUp');
 async function develop() {
   installPackages();
   const port = process.env.PORT ?? '4400';
-  // Checks the port first, because `tsx watch` doesn't exit if the sandbox fails to start.
+  // Check the port first, because `tsx watch` doesn't exit if the sandbox fails to start.
   if (await isPortTaken(port)) {
     console.error(getPortTakenMessage(port));
     process.exit(1);

@@ -1,4 +1,4 @@
-// Minifies the web bundle with esbuild. Metro's default minifier takes a fifth of the build's CPU time.
+// Minifies the web bundle with esbuild. Metro's default minifier uses 20% of the build's CPU time.
 const {transform} = require('esbuild');
 
 const toSourceMapComment = map =>

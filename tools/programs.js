@@ -5,7 +5,7 @@ const {join} = require('node:path');
 
 const projectFolder = join(__dirname, '..');
 const signalNumbers = {SIGHUP: 1, SIGINT: 2, SIGTERM: 15};
-/** The IDs of all running process groups. */
+/** IDs of all running process groups. */
 const groupIds = new Set();
 let parentCheck;
 
@@ -34,7 +34,7 @@ const handleSignal = signal => stopAllAndExit(128 + signalNumbers[signal]);
 /** Stops the programs when this process gets a signal or loses its parent process. */
 function watchForExit() {
   Object.keys(signalNumbers).forEach(signal => process.on(signal, handleSignal));
-  // Also checks the parent process, because npm can exit without forwarding a signal.
+  // Also check the parent process. npm can exit without forwarding a signal.
   const parentId = process.ppid;
   parentCheck = setInterval(() => {
     if (process.ppid !== parentId) stopAllAndExit(1);

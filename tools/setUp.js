@@ -7,7 +7,7 @@ const {delimiter, join} = require('node:path');
 
 const {projectFolder, run} = require('./programs');
 
-/** Contains the hash of the package-lock.json that was installed last. */
+/** Hash of the package-lock.json that was installed last. */
 const installedHashFile = join(projectFolder, 'node_modules/.installed');
 
 /**
@@ -69,7 +69,7 @@ function findChromium() {
 /** Returns Playwright's launch options. Playwright uses its own browser if `executablePath` is undefined. */
 const getChromiumOptions = () => ({
   executablePath: findChromium(),
-  // Prevents requests to the vendor of the browser.
+  // Prevents requests to the browser's vendor.
   args: ['--disable-background-networking', '--disable-component-update', '--disable-sync', '--no-first-run'],
 });
 
@@ -153,7 +153,7 @@ const buildPhoneBundles = () =>
 
 const emptyAppFolder = join(projectFolder, 'dist/emptyApp');
 
-/** Builds an app that shows only a text. `npm run bench` compares its start-up time with the app's. */
+/** Builds an app that only shows a text. `npm run bench` compares its startup time with the app's. */
 const buildEmptyApp = () =>
   run('npx', ['expo', 'export', '-p', 'web', '--output-dir', emptyAppFolder], {
     cwd: join(projectFolder, 'tools/bench/emptyApp'),

@@ -71,7 +71,7 @@ function getUnitTestResults() {
   };
 }
 
-/** Returns the titles of Playwright tests that passed only in the second try. */
+/** Returns the titles of Playwright tests that only passed on the second attempt. */
 const getFlakyTitles = ({suites = [], specs = []}) => [
   ...specs
     .filter(({tests}) => tests.some(({status}) => status === 'flaky'))
@@ -93,14 +93,14 @@ async function preparePhoneTests() {
   const writeNativeCapabilities = "require('./phones/nativeCapabilities').writeNativeCapabilities()";
   await Promise.all([
     runStep('phone bundles fit for release', () => runQuietly('node', ['tools/checkRelease.js'])),
-    // Runs in parallel with other steps. The phone tests would otherwise have to do this first.
+    // Run this in parallel with other steps. The phone tests would otherwise have to do it first.
     runStep('native sources', () => runQuietly('node', ['-e', writeNativeCapabilities])),
   ]);
   return true;
 }
 
 async function test() {
-  // Deletes earlier results. They would be counted if a step failed before it wrote its own.
+  // Delete earlier results. They would be counted if a step failed before it wrote its own.
   rmSync(resultsFolder, {recursive: true, force: true});
   mkdirSync(resultsFolder);
   installPackages();

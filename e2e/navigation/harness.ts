@@ -34,11 +34,10 @@ export const createTestTab = (title: string): StackLayout => ({
   options: {bottomTab: {text: title}},
 });
 
-/** Runs navigation commands in the app, which shows only test screens. */
 class TestApp {
   constructor(readonly page: Page) {}
 
-  /** Runs a navigation command in the page. The arguments must be serializable, so they can't contain functions. */
+  /** Runs a navigation command in the page. Arguments are serialized, so they can't contain functions. */
   run<Command extends Exclude<CommandName, 'setDefaultOptions'>>(
     command: Command,
     ...args: Parameters<Navigation[Command]>
@@ -53,7 +52,7 @@ class TestApp {
     await this.run('setRoot', {bottomTabs: {id: 'tabs', tabs: titles.map(createTestTab)}});
   }
 
-  /** Returns the events with these names since the last call, in order. Discards all other events. */
+  /** Returns the events with these names since the last call, and discards all others. */
   takeEvents(...names: string[]) {
     return this.page.evaluate(
       eventNames => harness.events.splice(0).filter(({event}) => eventNames.includes(event)),

@@ -1,6 +1,6 @@
 /**
- * The phones that can be simulated. All lengths are in points. `safeArea` has the insets of the OS's bars, and
- * `keyboard` is the keyboard's height.
+ * Simulated phones. All lengths are in points. `safeArea` has the insets of the system bars, and `keyboard` is the
+ * keyboard's height.
  */
 module.exports = {
   android: {

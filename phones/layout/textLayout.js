@@ -33,7 +33,7 @@ function loadFont(path) {
 const getUsedFonts = () => [...loadedFonts.values()];
 
 const namedWeights = {normal: 400, bold: 700};
-/** Returns the font of a text style with the nearest available weight. Roboto replaces the OS's own fonts. */
+/** Returns the font of a text style with the nearest available weight. Roboto replaces the system fonts. */
 function getFont({fontFamily, fontWeight}) {
   const family = fontFamilies.find(candidate => candidate.fontFamily === fontFamily);
   const {fontDefinitions} =

@@ -1,4 +1,4 @@
-/** Simulates the packages that show dialogs of the OS: expo-store-review and expo-tracking-transparency. */
+/** Simulates the packages that show system dialogs: expo-store-review and expo-tracking-transparency. */
 module.exports = phone => {
   const trackingPermission = phone.createPermission('tracking', {ios: 'NSUserTrackingUsageDescription'});
   return {

@@ -7,8 +7,8 @@
  * - `recordSystemEvent(text)` records an effect outside the app, such as an opened link, for tests to check
  * - `emitDeviceEvent(event, …)` sends an event to React Native's `DeviceEventEmitter`
  * - `later(task, delay)` runs a task on the app's JavaScript thread
- * - `showSystemDialog(result)` shows a dialog of the OS above the app, and resolves with `result` when it closes
- * - `showList(items, onChoose)` shows a list of the OS until the player chooses an item
+ * - `showSystemDialog(result)` shows a system dialog, and resolves with `result` when it closes
+ * - `showList(items, onChoose)` shows a native menu until the player chooses an item
  * - `createPermission(name, manifestEntries)` simulates a permission that the OS asks the player for
  */
 module.exports = function createPhone(config) {

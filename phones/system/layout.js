@@ -120,7 +120,7 @@ module.exports = phone => {
 
   const isShallowEqual = (first, second) => Object.keys(first).every(name => first[name] === second?.[name]);
 
-  /** Returns how much of each edge of a view is covered by the OS's bars. */
+  /** Returns how far the system bars cover each edge of a view. */
   function getInsets(tag) {
     const {x, y, width, height} = getBounds(tag, {toScreen: true, isTransformed: false});
     const getOverlap = (inset, distanceToEdge) => Math.max(0, inset - Math.max(0, distanceToEdge));

@@ -1,4 +1,4 @@
-/** Time until the player dismisses a permission dialog without a choice, in milliseconds. */
+/** Time until the player dismisses a permission dialog, in milliseconds. */
 const dismissalDelay = 1000;
 
 const expoNames = {
@@ -19,7 +19,7 @@ module.exports = phone => {
     expires: 'never',
   });
 
-  /** Grants a permission in the OS's settings, even if the player denied it before. */
+  /** Grants a permission in the system settings, even if the player denied it before. */
   phone.grantPermission = name => permissions.set(name, createResponse('granted'));
 
   phone.wasDeniedOnce = androidPermission => {

@@ -230,7 +230,7 @@ module.exports = phone => {
       terminatedWebViews.add(tag);
       phone.emit(tag, phone.isIOS ? 'topContentProcessDidTerminate' : 'topRenderProcessGone', {});
     },
-    /** Chooses an item of the list that the OS shows. Returns false if there is no such item. */
+    /** Chooses an item from the open native menu. Returns false if there is no such item. */
     choose(item) {
       const index = list?.items.indexOf(item) ?? -1;
       if (index < 0) return false;
@@ -267,7 +267,6 @@ module.exports = phone => {
         const states = Object.keys(accessibilityState).filter(name => accessibilityState[name] === true);
         return [getSpokenLabel(node), role, ...states].filter(Boolean).join(', ');
       }),
-    /** Presses Android's back button, which closes the keyboard first if it's open. */
     pressBack: () => phone.closeKeyboard() || phone.emitDeviceEvent('hardwareBackPress'),
     pullDownSheet: () => phone.pullDownSheet(),
     holdSheet: () => phone.holdSheet(),

@@ -95,7 +95,7 @@ module.exports = phone => {
     return path;
   }
   const getCenter = ({x, y, width, height}) => ({x: x + width / 2, y: y + height / 2});
-  /** Returns the vertical range of the screen between the OS's bars and above the keyboard. */
+  /** Returns the vertical range between the system bars and above the keyboard. */
   const getFreeRange = () => ({
     top: safeArea.top,
     bottom: screen.height - Math.max(safeArea.bottom, phone.getKeyboardHeight()),

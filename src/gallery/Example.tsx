@@ -6,11 +6,9 @@ import {Text} from '@/components';
 import {styles} from './gallery.styles';
 
 type Props = {
-  /** The caption, such as the name of the component or its state. */
   name: string;
   /** Uses the full width of the screen, for example for headers. */
   isWide?: boolean;
-  /** Places the children in a row instead of a column. */
   isRow?: boolean;
   children: ReactNode;
 };

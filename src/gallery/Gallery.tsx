@@ -23,7 +23,7 @@ const Links = ({links}: {links: {name: string; href: string}[]}) => (
   </View>
 );
 
-/** Shows all components, icons, and illustrations in any edition. Each group has its own page. */
+/** Shows all components, icons, and illustrations. Each group has its own page. */
 export function Gallery({componentId}: ScreenProps) {
   const Page = pages[requestedPage];
   return (

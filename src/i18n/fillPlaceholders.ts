@@ -1,7 +1,7 @@
-/** Matches "{{name}}" and "{{name, format}}". A minus sign, as in "{{- name}}", has no effect. */
+/** Matches "{{name}}" and "{{name, format}}". Ignores the minus sign in "{{- name}}". */
 const VALUE = /{{-?([^{},]*)(?:,([^{}]*))?}}/g;
 
-/** Matches "$t(key)" and "$t(key, format)". The key can contain values: "$t({{name}})". */
+/** Matches "$t(key)" and "$t(key, format)". The key can contain placeholders: "$t({{name}})". */
 const NESTED_TRANSLATION = /\$t\(((?:[^(),{}]|{{[^{}]*}})*)(?:,([^(){}]*))?\)/g;
 
 const PLACEHOLDER = new RegExp(`${NESTED_TRANSLATION.source}|${VALUE.source}`, 'g');
@@ -12,8 +12,8 @@ type Replacements = {
 };
 
 /**
- * Replaces the placeholders of a translation. Placeholders within the inserted values aren't replaced, because a
- * player's name may contain "{{" or "$t(".
+ * Replaces the placeholders of a translation, but not those in the inserted values: a player's name may contain "{{" or
+ * "$t(".
  */
 export function fillPlaceholders(text: string, {getValue, getTranslation}: Replacements) {
   const fillValues = (key: string) =>

@@ -21,9 +21,9 @@ const createRelativeDateFormatter =
 const isTranslationReference = (value: unknown): value is I18NType =>
   typeof value === 'object' && value !== null && 'i18nKey' in value;
 
-/** Formatters that translations can apply to a value, such as in "{{amount, formatCurrency}}". */
+/** Formatters for placeholders, such as "{{amount, formatCurrency}}". */
 export const formats: Record<string, TranslationFormatter> = {
-  /** Joins a list whose first element is the separator. */
+  /** Joins a list. The first element is the separator. */
   joinArray: (value, engine) => {
     if (!Array.isArray(value)) return value;
     const [separator, ...parts]: unknown[] = value;
@@ -61,5 +61,5 @@ export const formats: Record<string, TranslationFormatter> = {
   formatDatetimeShort: createDateFormatter('MM/DD • hh:mmA'),
 };
 
-/** Texts that replace missing values, by formatter. A missing amount is shown as "$--". */
+/** Fallbacks for missing values, by formatter. A missing amount is shown as "$--". */
 export const fallbackValues = {formatCurrency: formatCurrency({value: UNKNOWN_AMOUNT})};

@@ -13,7 +13,7 @@ import type {TranslationTable} from './translationTable';
 
 const LAST_KNOWN_VERSION = 'localization_lastKnownVersion';
 
-/** In milliseconds. Short, because players wait for this download when the app starts. */
+/** In milliseconds. Short, because players wait for this download at startup. */
 const DOWNLOAD_TIMEOUT = 10_000;
 
 type TranslationFile = {baseURL?: string; version?: string | null; filename: string};
@@ -21,24 +21,21 @@ type TranslationFile = {baseURL?: string; version?: string | null; filename: str
 /** `url` is undefined for the bundled translations. */
 type LoadedTranslations = {translations: TranslationTable; url?: string};
 
-/**
- * Rejects responses that aren't translations, such as the login page of a public Wi-Fi. Otherwise, the app would show
- * keys instead of texts.
- */
+/** Rejects other responses, such as the login page of a public Wi-Fi network. */
 function isTranslationTable(data: unknown): data is TranslationTable {
   return typeof data === 'object' && !Array.isArray(data) && Object.keys(data ?? {}).length > 0;
 }
 
 class I18nService {
   readonly api = axios.create({timeout: DOWNLOAD_TIMEOUT});
-  /** Starts with the translations of new texts, because the downloaded translations may lack them. */
+  /** Starts with translations of new texts, because downloaded translations may not contain them yet. */
   readonly i18nEngine = new TranslationEngine(formats, unpublishedTranslations, fallbackValues);
   readonly storage = storageService;
   hasBeenInitialized = false;
   resourceBundle: TranslationTable = {};
   private pendingActions: (() => void)[] = [];
   private startLoad = createRequestOrder();
-  /** URL of the current translations. Undefined for the bundled ones. */
+  /** Undefined for the bundled translations. */
   private activeUrl: string | undefined;
 
   _getRemoteLocalizationURL({baseURL, version, filename}: TranslationFile) {
@@ -46,8 +43,8 @@ class I18nService {
   }
 
   /**
-   * Downloads the configured version of the translations. If that fails, uses the first of these that is available: the
-   * last downloaded version, the current translations, or the bundled ones (`local`).
+   * Downloads the configured version of the translations. If this fails, falls back to the last downloaded version,
+   * then to the current translations, and then to the bundled ones (`local`).
    */
   async initI18n({
     i18nVersion,
@@ -73,7 +70,7 @@ class I18nService {
     const configuredFile = {baseURL: i18nUrl, version: i18nVersion, filename};
     const isAlreadyActive = this._getRemoteLocalizationURL(configuredFile) === this.activeUrl;
     if (isAlreadyActive) {
-      // Ignores the responses to earlier loads.
+      // Ignore responses to earlier requests.
       load.accept();
       return;
     }
@@ -97,13 +94,13 @@ class I18nService {
   ): Promise<LoadedTranslations | undefined> {
     const downloaded = await this.downloadFile(configuredFile);
     if (downloaded) {
-      // Not awaited, because the device's storage may be slow.
+      // Don't wait for the device's storage, which may be slow.
       void this.storage.setItem({key: LAST_KNOWN_VERSION, value: String(configuredFile.version)});
       return downloaded;
     }
 
     const lastVersion = await this.storage.getItem({key: LAST_KNOWN_VERSION});
-    // The download of this version has just failed, so it isn't requested again.
+    // The download of this version has just failed.
     if (lastVersion === String(configuredFile.version)) return undefined;
     return this.downloadFile({...configuredFile, version: lastVersion});
   }
@@ -120,16 +117,12 @@ class I18nService {
     }
   }
 
-  /** Runs the action immediately, or as soon as the translations are loaded. */
   runWhenInitialized(action: () => void) {
     if (this.hasBeenInitialized) action();
     else this.pendingActions.push(action);
   }
 
-  /**
-   * Returns the translation of the first key that has one. Translations of the running edition take precedence. The
-   * second argument contains the values for placeholders, or a fallback text.
-   */
+  /** Translates the first key that has a translation. Translations for the current edition take precedence. */
   t = (key: TranslationKey, valuesOrFallback?: TranslationValues | string) => {
     const keys = typeof key === 'string' ? [key] : key;
     const editionKeys = productId === Products.zarn_dfs ? [] : keys.map(name => `${productId}.${name}`);
@@ -138,10 +131,7 @@ class I18nService {
     return this.i18nEngine.t(candidates, valuesOrFallback);
   };
 
-  /**
-   * Translates a text that the server sent as a key with values. Unlike `t`, ignores translations for the running
-   * edition.
-   */
+  /** Translates a text from the server. Unlike `t`, ignores translations for the current edition. */
   tSSR = (text?: Partial<I18NType> | null) => this.i18nEngine.t(text?.i18nKey ?? [], text?.additionalOptions);
 
   exists({key, options}: {key: TranslationKey; options?: TranslationValues}) {

@@ -6,7 +6,7 @@ export {i18nService};
 export type {TranslationKey, TranslationValues} from './translationEngine';
 export type {TranslationTable} from './translationTable';
 
-/** The bundled translations, which the app uses if it can't download any. */
+/** Bundled translations, for when the app can't download any. */
 export const localResourceBundle: TranslationTable = texts;
 
 export const {t, tSSR} = i18nService;

@@ -9,12 +9,12 @@ const ALTERNATIVE_SPELLINGS = new Map([
 
 const isTable = (entry: unknown): entry is TranslationTable => typeof entry === 'object' && entry !== null;
 
-/** Ignores inherited properties, because the name can come from a server and could be "constructor". */
+/** Ignores inherited properties. The name can come from a server and could be "constructor". */
 export function getOwnValue<T>(record: Readonly<Record<string, T>>, name = '') {
   return Object.hasOwn(record, name.trim()) ? record[name.trim()] : undefined;
 }
 
-/** Returns undefined if the key has no text, or refers to a group of translations. */
+/** Returns undefined if there is no translation, or if the key refers to a group of translations. */
 export function getText(table: TranslationTable, key: string) {
   let entry: string | TranslationTable | undefined = table;
   for (const name of key.split('.')) {
@@ -24,7 +24,7 @@ export function getText(table: TranslationTable, key: string) {
   return typeof entry === 'string' ? entry : undefined;
 }
 
-/** Uses `Object.fromEntries`, because assigning a downloaded "__proto__" key would change the prototype. */
+/** Uses `Object.fromEntries`, because assigning to a downloaded "__proto__" key would change the prototype. */
 export function mergeTables(base: TranslationTable, overrides: TranslationTable): TranslationTable {
   const merged = Object.entries(overrides).map(([name, entry]) => {
     const baseEntry = getOwnValue(base, name);

@@ -9,7 +9,6 @@ interface BlueHelpProps extends SvgImageProps {
   iconStroke?: string;
 }
 
-/** The illustration at the top of the help center. */
 export function BlueHelp({width, iconFill, iconStroke}: BlueHelpProps) {
   const strokeColor = iconStroke ?? COLORS.ICON_STROKE;
   return (

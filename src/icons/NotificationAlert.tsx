@@ -49,7 +49,7 @@ export function NotificationAlert({width}: SvgImageProps) {
   );
 }
 
-/** Like `NotificationAlert`, but with the same colors in all editions and without the empty space below the bell. */
+/** Like `NotificationAlert`, but with the same colors in all editions and no empty space below the bell. */
 export function NotificationBell({width}: SvgImageProps) {
   return (
     <Svg {...getSvgDimensions(width, 323, 262)} fill="none">

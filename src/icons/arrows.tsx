@@ -25,7 +25,7 @@ export const SwordIcon = createSvgIcon(
 );
 
 export function AngleUp(props: SvgIconProps) {
-  // Prevents parents from stretching the view, which would move the rotated icon.
+  // Without a fixed size, parents could stretch the view and move the rotated icon.
   const {width, height} = getSvgDimensions(props.width, 18, 10);
   return (
     <View style={{width, height, transform: [{rotate: '180deg'}]}}>
@@ -34,7 +34,7 @@ export function AngleUp(props: SvgIconProps) {
   );
 }
 
-/** The icon of the contest history tab. Import it from this file, because `@/icons` exports another `History` icon. */
+/** Icon of the contest history tab. Import it from this file: `@/icons` exports a different `History` icon. */
 export function History({width, color}: SvgIconProps) {
   return (
     <Svg {...getSvgDimensions(width, 20)} fill="none">

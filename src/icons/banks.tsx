@@ -3,7 +3,7 @@ import Svg, {Path} from 'react-native-svg';
 import {getSvgDimensions} from './svg/getSvgDimensions';
 
 interface BankIconProps {
-  /** Bank icons are sized by their height, so that all icons in a row are equally high. */
+  /** Icons in a row have the same height, but different widths. */
   height: number;
 }
 

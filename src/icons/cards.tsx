@@ -7,7 +7,7 @@ import {createSvgIcon} from './svg/createSvgIcon';
 import {formatSvgTag} from './svg/markup';
 
 // `useGeneratePaySafeCardForm` calls some of these icons as functions and converts the result to SVG markup. Such icons
-// must not use hooks, and may contain only paths with plain colors.
+// can't use hooks, and can only contain paths with plain colors.
 
 const CARD_SHAPE = 'M2 0h28a2 2 0 0 1 2 2v17a2 2 0 0 1-2 2H2a2 2 0 0 1-2-2V2a2 2 0 0 1 2-2z';
 

@@ -2,7 +2,7 @@ import {COLORS} from '@/theme';
 
 import {evenOdd, createSvgIcon} from './svg/createSvgIcon';
 
-/** Shown if the player can choose another line (number to beat) for the question. */
+/** Shown next to questions with several lines to choose from. */
 export const AltProjectionIndicator = createSvgIcon(
   22,
   22,

@@ -87,7 +87,7 @@ interface MultiSportSummaryChoiceProps extends SvgImageProps {
   borderBottomRadius?: number;
 }
 
-/** The header of a question in a list of answers. Set `borderBottomRadius` to 0 to attach it to a card below. */
+/** Header of a question in a list of answers. Set `borderBottomRadius` to 0 to attach it to a card below. */
 export function MultiSportSummaryChoice({
   width,
   label,
@@ -156,7 +156,7 @@ interface MultiSportChoiceProps extends SvgImageProps {
   selected?: boolean;
 }
 
-/** A choice of a question, on a background that looks like the fabric of a jersey. */
+/** Answer to choose, on a background that looks like a jersey. */
 export function MultiSportChoice({
   width,
   color,

@@ -35,7 +35,7 @@ export function SupportIcon({width, iconFill, iconOutline, iconAccent}: SupportI
   );
 }
 
-/** A whistle. Shown if a contest or league has no questions yet. */
+/** Shown if a contest or league has no questions yet. */
 export function NoQuestionsIcon({width}: SvgImageProps) {
   return (
     <Svg {...getSvgDimensions(width, 327, 192)}>
@@ -66,7 +66,7 @@ export function NoQuestionsIcon({width}: SvgImageProps) {
   );
 }
 
-/** A magnifying glass. Shown if a search has no results. */
+/** Shown if a search has no results. */
 export function NotFoundIcon({width}: SvgImageProps) {
   return (
     <Svg {...getSvgDimensions(width, 311)}>

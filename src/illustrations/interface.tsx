@@ -56,7 +56,7 @@ interface FilledIconProps extends SvgImageProps {
   fill?: string;
 }
 
-/** The fallback for a league without a logo. */
+/** Shown for leagues without a logo. */
 export function LeagueFallback({width, fill}: FilledIconProps) {
   return (
     <Svg {...getSvgDimensions(width, 20)} fill={fill}>
@@ -77,7 +77,7 @@ export function FilterIcon({width, fill}: FilledIconProps) {
   );
 }
 
-/** The pointer that shows on which segment the wheel has stopped. */
+/** Pointer that shows where the wheel has stopped. */
 export function Flipper({width = 18, color = '#fff'}: Partial<SvgIconProps>) {
   return (
     <Svg {...getSvgDimensions(width, 18, 33)} fill="none">

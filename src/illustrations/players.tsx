@@ -148,7 +148,7 @@ function TintedCard({height}: PlayerBackgroundProps) {
       height={height}
       width={(2 * height * 108) / 76}
       viewBox="0 0 108 76"
-      // Aligns the card to the right edge, because the SVG is twice as wide as the card.
+      // The SVG is twice as wide as the card, so align the card to the right.
       preserveAspectRatio="xMaxYMid meet"
     >
       <Defs>
@@ -162,5 +162,5 @@ function TintedCard({height}: PlayerBackgroundProps) {
   );
 }
 
-/** The background of a player's image. `height` is the height of the image. */
+/** `height` is the height of the player's image. */
 export const PlayerBackground = productId === Products.tessel ? TintedCard : Silhouette;

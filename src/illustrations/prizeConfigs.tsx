@@ -13,11 +13,11 @@ const createHighlight = (borderColor: string, fillColor = borderColor) => ({
 });
 
 const defaultConfig = {
-  /** The style of the selected prize type on the review screen. */
+  /** Style of the selected prize type on the review screen. */
   chosen: createHighlight(COLORS.BRAND_PRIMARY),
-  /** The style of a selected pick. */
+  /** Style of a selected pick. */
   pick: createHighlight(COLORS.BRAND_PRIMARY),
-  /** The colors of the bottom bar. */
+  /** Colors of the bottom bar. */
   bar: {border: COLORS.BRAND_PRIMARY, glow: COLORS.DROP_SHADOW},
   button: {backgroundColor: COLORS.PRIMARY_CTA},
 };
@@ -30,7 +30,7 @@ type PrizeConfig = typeof defaultConfig & {
 
 const {BRAND_SECONDARY, COVERAGE, COVERAGE_LIGHT} = COLORS;
 
-/** Styles and features of each prize type. The texts are in the translations under `pickSelection`. */
+/** Styles and features of each prize type. The texts are under `pickSelection` in the translations. */
 export const prizeConfigs: Record<PickEmPrizeTypes, PrizeConfig> = {
   default: defaultConfig,
   flex: {
@@ -52,10 +52,7 @@ export const prizeConfigs: Record<PickEmPrizeTypes, PrizeConfig> = {
 
 type Props = {entry: Pick<ContestEntry, 'entryPrizeType' | 'appliedReward'>; width: number};
 
-/**
- * Renders the icon of an entry's prize type. Renders nothing if the type is unknown or has no icon, or if the entry's
- * reward has the same icon.
- */
+/** Renders the icon of an entry's prize type, unless the entry's reward has the same icon. */
 export function PrizeIcon({entry: {entryPrizeType, appliedReward}, width}: Props) {
   const config = Object.entries(prizeConfigs).find(([type]) => type === entryPrizeType)?.[1];
   if (!config?.Icon) return null;

@@ -16,15 +16,15 @@ import {
 
 type RewardConfig = {
   Icon: FunctionComponent<SvgIconProps>;
-  /** Whether the top bar shows how many rewards of this type the player has. */
+  /** Whether the top bar shows the number of these rewards. */
   isCounted?: true;
-  /** The game whose payouts the reward increases. */
+  /** Game whose payouts the reward increases. */
   boostedPayout?: 'picks' | 'wheel';
   /** Entries with this reward can win even if a pick is wrong. */
   isCoverage?: true;
 };
 
-/** Icons and features of each reward type. The texts are in the translations under `promotions.explainerOverlay`. */
+/** Icons and features of each reward type. The texts are under `promotions.explainerOverlay` in the translations. */
 const rewardConfigs: Record<RewardTypes, RewardConfig> = {
   payoutBoost: {Icon: BoostIcon, isCounted: true, boostedPayout: 'picks'},
   riskFree: {Icon: RiskFreeIcon, isCounted: true},
@@ -38,7 +38,7 @@ const rewardConfigs: Record<RewardTypes, RewardConfig> = {
 const isKnownRewardType = (type: unknown): type is RewardTypes =>
   Object.values<unknown>(RewardTypes).includes(type);
 
-/** Returns a configuration with a gift icon for unknown reward types. */
+/** Unknown reward types get a gift icon. */
 export const getRewardConfig = (type?: string | null): RewardConfig =>
   isKnownRewardType(type) ? rewardConfigs[type] : {Icon: GenericRewardIcon};
 

@@ -54,7 +54,7 @@ function Page({title, pushesAtOnce, componentId}: PageProps) {
   );
 }
 
-/** Reports each render of its page. It has no state, so it only re-renders with the page. */
+/** Reports each render of its page. Has no state, so it never re-renders on its own. */
 function RenderReporter({title}: {title: string}) {
   useEffect(() => void events.push({event: 'drawn', title}));
   return null;

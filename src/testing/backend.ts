@@ -23,18 +23,18 @@ import {autoAdvanceTimers, startFakeTimers} from './fakeTimers';
 import './testingLibrarySetup';
 import {wrapper} from './providers';
 
-/** Controls the fake vendor SDKs. Records their calls and sets their results. */
+/** Records calls to the fake vendor SDKs and sets their results. */
 const vendors = globalThis.__sandbox!;
 
 const getScreenNames = (root: RootLayout) =>
   'stack' in root ? root.stack.children.map(({name}) => name) : ['tabs'];
 
 type Options = {
-  /** Signs this player in before each test. By default, no player is signed in. */
+  /** Signs this player in before each test. */
   signedInAs?: SeededPlayer;
   /**
-   * Uses fake timers that advance automatically, so that tests with long delays are fast. Animations and polling also
-   * run faster, so don't set this for other tests.
+   * Skips delays with fake timers, so that slow tests run fast. Animations and polling also run faster, so don't set
+   * this for other tests.
    */
   advancesTimers?: boolean;
 };
@@ -51,7 +51,7 @@ export function prepareBackend({signedInAs, advancesTimers}: Options = {}) {
   const setRoot = jest.spyOn(navigation, 'setRoot');
 
   const backend = {
-    /** Controls the sandbox. For example, mocks responses and advances the clock. */
+    /** Mocks responses, advances the clock, and so on. */
     get control() {
       return sandbox.control;
     },
@@ -64,7 +64,7 @@ export function prepareBackend({signedInAs, advancesTimers}: Options = {}) {
     /** Returns the bodies of all requests to this path. */
     getRequestBodies: (method: string, path: string) =>
       sandbox.control.getRequests(method, path).map(({body}) => body),
-    /** Returns a list of screen names for each call of `navigation.setRoot`. */
+    /** Returns the screen names of each `navigation.setRoot` call. */
     getRootHistory: () => setRoot.mock.calls.map(([root]) => getScreenNames(root)),
 
     /** Clears the store, signs the player in, and loads their user data and balance. */
@@ -81,7 +81,6 @@ export function prepareBackend({signedInAs, advancesTimers}: Options = {}) {
         store.dispatch(setUser(user));
         store.dispatch(setUserBalance(balance));
       }),
-    /** Logs out as the "Log Out" button does. */
     logOut: () => act(async () => endSession()),
 
     appRestartCount: 0,
@@ -101,7 +100,7 @@ export function prepareBackend({signedInAs, advancesTimers}: Options = {}) {
       store.dispatch(rehydrated({...persistedState, authentication, payments: Object.fromEntries(payments)}));
     },
 
-    /** Renders the hook, passes its result to `call`, and unmounts the hook when `call` has finished. */
+    /** Renders the hook, passes its result to `call`, and unmounts the hook afterward. */
     async runHook<Operation, Result>(useOperation: () => Operation, call: (operation: Operation) => Result) {
       const {result, unmount} = renderHook(useOperation, {wrapper});
       const callResult = await act(async () => call(result.current));
@@ -113,10 +112,10 @@ export function prepareBackend({signedInAs, advancesTimers}: Options = {}) {
   beforeAll(async () => {
     if (advancesTimers) {
       startFakeTimers();
-      // Disables React's warnings about updates outside of `act`, because timers trigger many of them.
+      // Timers trigger many updates outside of `act`. Disable React's warnings about them.
       Reflect.set(globalThis, 'IS_REACT_ACT_ENVIRONMENT', false);
     }
-    // Loads the translations first, as the app does at startup.
+    // Load the translations first, as the app does at startup.
     await i18nService.initI18n({useLocal: true, local: {en: localResourceBundle}});
     sandbox = await startSandbox();
     if (advancesTimers) stopAdvancingTimers = autoAdvanceTimers(sandbox.control);

@@ -7,7 +7,7 @@ const createEntry = 'POST /api/v5/contests/:contestId/entries';
 const listEntries = 'GET /api/v1/entries/user/:userId/live';
 const fetchEntry = 'GET /api/v1/contests/:contestId/entries/:entryId';
 
-/** All requests between the tap on the pay button and the updated balance. */
+/** Requests from the tap on the pay button to the balance update. */
 export const entrySteps = {
   'funds check': {request: 'POST /api/v1/wallet/sufficientFunds/:userId'},
   'location check': {request: 'POST /providers/location'},
@@ -25,14 +25,14 @@ export const entrySteps = {
   'balance request': {request: 'GET /api/v1/wallet/user/:userId/balance'},
 } satisfies {[step: string]: Step};
 
-/** New players need two more requests, because their data isn't loaded and their identity isn't verified. */
+/** New players also have to load their profile and verify their identity. */
 export const newPlayerEntrySteps = {
   ...entrySteps,
   'profile request': {request: 'GET /api/v1/users/:userId'},
   'identity check': {request: 'POST /api/v1/users/:userId/verification'},
 } satisfies {[step: string]: Step};
 
-/** Presses the pay button, and waits until the payment and the events of all scheduled faults are over. */
+/** Presses the pay button, and waits until the payment and all scheduled faults are over. */
 export async function pressDuringFaults(
   backend: ReturnType<typeof prepareBackend>,
   scheduledFaults: ScheduledFault[],

@@ -1,19 +1,16 @@
 import type {Control} from '../../sandbox/control';
 
 /**
- * After this many iterations of the event loop without an open request, the app and the sandbox count as idle. Handling
- * a response takes fewer iterations.
+ * The app and the sandbox count as idle after this many event loop iterations without an open request. Handling a
+ * response takes fewer iterations.
  */
 const idleIterations = 12;
 
-/** `startFakeTimers` doesn't replace this function. */
+/** Not faked by `startFakeTimers`. */
 const {setImmediate} = globalThis;
 const waitForNextIteration = () => new Promise<void>(resolve => void setImmediate(resolve));
 
-/**
- * Replaces `XMLHttpRequest.send`, so that request timeouts use the fake timers. Returns a function that returns the
- * number of open requests.
- */
+/** Makes request timeouts use the fake timers. Returns a getter for the number of open requests. */
 function trackOpenRequests() {
   const {send} = XMLHttpRequest.prototype;
   let openRequestCount = 0;
@@ -39,7 +36,7 @@ export const startFakeTimers = () =>
 
 /**
  * Runs the next fake timer whenever the app and the sandbox are idle, so that delays and timeouts take no real time.
- * Returns a function that stops advancing the timers.
+ * Returns a function that stops this.
  */
 export function autoAdvanceTimers(control: Control) {
   const getOpenRequestCount = trackOpenRequests();
@@ -47,7 +44,7 @@ export function autoAdvanceTimers(control: Control) {
   const advanceWhenIdle = async () => {
     for (let iteration = 0; !isStopped; iteration += 1) {
       await waitForNextIteration();
-      // Ignores requests that the sandbox delays, because they wait for a timer too.
+      // Ignore requests that the sandbox delays. They wait for a timer too.
       if (getOpenRequestCount() > control.delayedRequestCount) iteration = 0;
       if (iteration < idleIterations) continue;
       jest.advanceTimersToNextTimer();

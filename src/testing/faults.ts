@@ -19,20 +19,16 @@ type FaultBehavior = {
   response: ResponseMock;
   /** Mocked response to the next request for new tokens. */
   tokenRefreshResponse?: ResponseMock;
-  /**
-   * Triggers an event after the server has received the request. Events don't use `act`, because it would overlap with
-   * the `act` of a tap.
-   */
+  /** Runs after the server has received the request. Doesn't use `act`, which would overlap with the `act` of a tap. */
   event?: (backend: Backend) => void | Promise<void>;
 };
 
-/** Faults that can happen during a request. */
 export const faults = {
   'client error': {response: {status: 400, body: {code: 'core.400', message: 'No', status: 400}}},
   'server error': {response: {status: 500}},
-  /** The server processes the request three seconds after the gateway has responded with a timeout. */
+  /** The server processes the request three seconds after the gateway has timed out. */
   'gateway timeout': {response: {status: 504, processAfter: 3000}},
-  /** The server processes the request only after the app has stopped waiting for the response. */
+  /** The server processes the request after the app has timed out. */
   'timeout (processed late)': {response: {delay: 70_000}},
   /** A public Wi-Fi network returns its login page. */
   'Wi-Fi login page': {
@@ -71,23 +67,23 @@ export const faults = {
     response: {status: 401, body: {code: 'core.1', message: 'Expired', status: 401}},
     tokenRefreshResponse: {status: 401},
   },
-  /** The OS ends the app after the server has processed the request, and the player starts the app again. */
+  /** The OS kills the app after the server has processed the request. The player then reopens the app. */
   'app restart': {response: {silentAfter: true}, event: backend => backend.restartApp()},
 } satisfies {[name: string]: FaultBehavior};
 
 export type Fault = keyof typeof faults;
 export const allFaults = Object.keys(faults) as Fault[];
 /**
- * Faults that tests can combine. Excludes app restarts, because the app sends no requests after them. Excludes requests
- * that are processed late, because they could affect the next test.
+ * Excludes app restarts, because the app sends no requests afterward. Also excludes requests that are processed late,
+ * because they could affect the next test.
  */
 export const combinableFaults = allFaults.filter(
   fault => fault !== 'app restart' && fault !== 'timeout (processed late)',
 );
 
 /**
- * Seed for all random values. `SEED=new npx jest …` uses a new seed and prints it in the test titles. To repeat such a
- * run, set `SEED` to the printed value.
+ * Seed for all random values. `SEED=new npx jest …` uses a new seed and prints it in the test titles. To repeat a run,
+ * set `SEED` to the printed value.
  */
 export const seed = process.env.SEED === 'new' ? String(Date.now()) : (process.env.SEED ?? 'default');
 export const createRandom = (name: string) => new Random(`${seed} ${name}`);
@@ -104,11 +100,11 @@ export type ScheduledFault = {
 export type Step = {
   request: string;
   occurrence?: number;
-  /** If set, the app sends this request only after an earlier request had this fault. */
+  /** Fault that must happen first. Without it, the app doesn't send this request. */
   requiredFault?: ScheduledFault;
   /**
-   * Whether the player may have been charged when this request ends. If so, it is tested with all faults instead of
-   * only `combinableFaults`.
+   * Whether the player may have been charged when this request ends. Such steps are tested with all faults, and others
+   * with `combinableFaults`.
    */
   mayHaveCharged?: boolean;
 };
@@ -117,7 +113,9 @@ function createScheduledFaults({requiredFault, request, occurrence}: Step, fault
   return [...(requiredFault ? [requiredFault] : []), {request, occurrence, fault}];
 }
 
-/** Returns cases for each fault at each step, such as `['server error during entry creation', scheduledFaults]`. */
+/**
+ * Returns a test case for each fault at each step, such as `['server error during entry creation', scheduledFaults]`.
+ */
 export const createSingleFaultCases = (steps: {[step: string]: Step}) =>
   Object.entries(steps).flatMap(([name, step]) =>
     (step.mayHaveCharged ? allFaults : combinableFaults).map(
@@ -136,11 +134,10 @@ const waitUntil = async (condition: () => boolean) => {
 };
 
 /**
- * Schedules a fault for the next request to a path such as `POST /api/v1/contests/:contestId/entries`. With an
- * `occurrence` of 2, the fault affects the second request, and so on.
+ * Schedules a fault for the nth request (`occurrence`) to a path such as `POST /api/v1/contests/:contestId/entries`.
  *
- * Returns a function that waits for the request, and then triggers the event of the fault, such as a logout. It stops
- * waiting when `isOver` returns true.
+ * Returns a function that waits for the request and then triggers the fault's event, such as a logout. It stops waiting
+ * when `isOver` returns true.
  */
 export function scheduleFault(backend: Backend, request: string, fault: Fault, occurrence = 1) {
   const {response, tokenRefreshResponse, event}: FaultBehavior = faults[fault];

@@ -8,7 +8,7 @@ import type {
   SquadQuestion,
 } from '@/services/records';
 
-// These functions add all required fields, so that tests set only the fields that matter to them.
+// Fixtures with all required fields. Tests only set the fields they care about.
 
 const text = {i18nKey: 'text'};
 const NOW = '2030-05-01T12:00:00.000Z';

@@ -45,7 +45,6 @@ beforeAll(async () => {
 
 beforeEach(() => globalThis.__sandbox!.setResult('locationPermission.check', 'granted'));
 
-/** Functions for making picks and loading prices in each game. */
 export const games = {
   multiLine: {
     contestType: ContestTypes.multiLine,
@@ -81,8 +80,8 @@ export const games = {
 export type Game = keyof typeof games;
 
 /**
- * Renders `useVerifyAndSubmitEntry` and waits for the prices of the picks. Makes three picks first, unless
- * `existingScope` is a contest that already has picks.
+ * Makes three picks, renders `useVerifyAndSubmitEntry`, and waits for the prices. To use existing picks, pass their
+ * contest as `existingScope`.
  */
 export async function prepareEntry(game: Game, fee: Decimal, existingScope?: ContestScope) {
   const {contestType, pick, usePrices, getPicks} = games[game];
@@ -111,7 +110,7 @@ export async function prepareEntry(game: Game, fee: Decimal, existingScope?: Con
   const {result, unmount} = renderHook(usePayment, {wrapper});
   await waitFor(() => expect(result.current.isPriced).toBe(true));
 
-  /** Submits the identity form until it is accepted, and then continues with the payment. */
+  /** Submits the identity form until it's accepted, and then continues with the payment. */
   const verifyIdentity = async (onSuccess: () => unknown) => {
     const playerId = getSignedInUserId();
     while (isSignedInAs(playerId)) {
@@ -140,16 +139,14 @@ export async function prepareEntry(game: Game, fee: Decimal, existingScope?: Con
   };
 }
 
-/** Returns whether the first message is correct for the number of entries that the server has created. */
+/** Whether the message matches the number of entries that the server has created. */
 function isMessageCorrect(message: string | undefined, createdCount: number) {
   if (message === 'accepted' || message === 'pending') return createdCount === 1;
   if (message === undefined || message === 'localErrors.entryStillPending') return createdCount <= 1;
   return createdCount === 0;
 }
 
-/**
- * Submits an entry during the scheduled faults. Returns a list of problems, which is empty if everything was correct.
- */
+/** Submits an entry during the scheduled faults and returns a list of problems. */
 async function submitDuringFaults(game: Game, name: string, scheduledFaults: ScheduledFault[]) {
   const random = createRandom(`${game} ${name}`);
   backend.control.setBehavior({entryDelay: random.integer(0, 120)});
@@ -199,7 +196,7 @@ async function submitDuringFaults(game: Game, name: string, scheduledFaults: Sch
       'picks were lost, or were kept although they are in an entry',
     );
 
-    // Submits any remaining picks again, without faults.
+    // Submit any remaining picks again, without faults.
     backend.control.clearResponseMocks();
     if (shownMessages[0] === 'localErrors.entryStillPending') await tracker.waitUntilSettled();
     if (countPicks()) {
@@ -234,7 +231,7 @@ async function submitDuringFaults(game: Game, name: string, scheduledFaults: Sch
   return problems;
 }
 
-/** Defines tests that submit an entry with each fault at each step, and with random combinations of faults. */
+/** Tests entries with each fault at each step, and with random combinations of faults. */
 export function testEntryPayments({game, isNewcomer = false}: {game: Game; isNewcomer?: boolean}) {
   const steps = isNewcomer ? newPlayerEntrySteps : entrySteps;
   const player = isNewcomer ? 'a new player' : 'an existing player';

@@ -8,14 +8,11 @@ import {setUserId} from '@/store/authentication';
 type ExpectedRequest = {query?: Record<string, string | string[]>; body?: unknown; xpoint?: string};
 type RequestCase = [call: () => Promise<unknown>, methodAndPath: string, expectedRequest?: ExpectedRequest];
 
-/**
- * The response to all requests. GraphQL services return only `data` to the caller, and other services the whole body.
- */
+/** Response to all requests. GraphQL services return only `data`, and other services return the whole body. */
 const responseBody = {answer: 42, data: {answer: 42}};
 
 /**
- * Defines a test for each service call. The test compares the HTTP request that the sandbox receives with the expected
- * one. The signed-in player has the ID `me/1`, so paths contain `me%2F1`.
+ * Tests which HTTP request each service call sends. The signed-in player has the ID `me/1`, so paths contain `me%2F1`.
  */
 export function testRequests(
   cases: Record<string, RequestCase>,

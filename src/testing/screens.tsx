@@ -14,7 +14,7 @@ import {sleep} from '@/utils';
 
 import './testingLibrarySetup';
 
-// Disables React's warnings about updates outside of `act`, because screens re-render whenever a response arrives.
+// Screens re-render whenever a response arrives. Disable React's warnings about updates outside of `act`.
 beforeAll(() => void Reflect.set(globalThis, 'IS_REACT_ACT_ENVIRONMENT', false));
 
 const rootScreen = NAVIGATION_SCREENS.MAIN;
@@ -48,7 +48,7 @@ export async function renderScreen(layout: ScreenLayout, presentation?: Presenta
   setNavigationOptions();
   render(<NavigationRoot />);
   await act(async () => {
-    // Removes banners and popups of the previous test.
+    // Remove the banners and popups of the previous test.
     await navigation.dismissAllOverlays();
     await navigation.setRoot({stack: {children: [{id: rootScreen, name: rootScreen}]}});
     const screenAppeared = waitForScreen(layout.name);
@@ -57,7 +57,7 @@ export async function renderScreen(layout: ScreenLayout, presentation?: Presenta
   });
 }
 
-/** Returns whether the element's popup, drawer, or list currently ignores taps, for example during an animation. */
+/** Whether the element is in a popup, drawer, or list that ignores taps, for example during an animation. */
 function ignoresTaps(element: ReactTestInstance) {
   for (let ancestor = element.parent; ancestor; ancestor = ancestor.parent) {
     if (ancestor.props.pointerEvents === 'box-only') return true;
@@ -65,22 +65,20 @@ function ignoresTaps(element: ReactTestInstance) {
   return false;
 }
 
-/** Waits until a control is rendered and accepts taps. By default, finds the last match, which is on the top screen. */
+/** Waits until a control accepts taps. Defaults to the last match, which is on the top screen. */
 async function findPressable(role: string, name: string | RegExp, index = -1) {
   const getControl = () => screen.getAllByRole(role, {name}).at(index)!;
   await waitFor(() => expect(ignoresTaps(getControl())).toBe(false));
   return getControl();
 }
 
-/** Presses a control as soon as it is rendered and accepts taps. */
+/** Presses a control as soon as it accepts taps. */
 export async function press(name: string | RegExp, {role = 'button', index = -1} = {}) {
   const control = await findPressable(role, name, index);
   await act(async () => void fireEvent.press(control));
 }
 
-/**
- * Double-taps a control. If another control appears under the finger after the first tap, pass its name as `second`.
- */
+/** Double-taps a control. If the first tap replaces it with another control, pass that control's name as `second`. */
 export async function doubleTap(
   name: string | RegExp,
   {role = 'button', second}: {role?: string; second?: string} = {},
@@ -97,7 +95,7 @@ export async function fill(label: string, text: string) {
   await act(async () => fireEvent.changeText(fields.at(-1)!, text));
 }
 
-/** Selects an option in the iOS action sheet that opens when a field is pressed. */
+/** Selects an option in the iOS action sheet of a field. */
 export async function selectOption(field: string, choice: string) {
   const showActionSheet = jest.spyOn(ActionSheetIOS, 'showActionSheetWithOptions');
   showActionSheet.mockImplementationOnce(({options}, selectIndex) => selectIndex(options.indexOf(choice)));

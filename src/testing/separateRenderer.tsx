@@ -5,8 +5,8 @@ import {create, type ReactTestRenderer} from 'react-test-renderer';
 import {wrapper as Providers} from './providers';
 
 /**
- * Renders an element while `callback` runs. Uses its own renderer, because `render` would make `screen` query this
- * element instead of the test's.
+ * Renders an element while `callback` runs. Uses a separate renderer, because `render` would make `screen` query this
+ * element.
  */
 async function renderDuring(element: ReactElement, callback: (renderer: ReactTestRenderer) => unknown) {
   let renderer!: ReactTestRenderer;
@@ -18,7 +18,7 @@ async function renderDuring(element: ReactElement, callback: (renderer: ReactTes
   }
 }
 
-/** Renders a hook while `call` runs one of its operations. */
+/** Renders a hook and passes its result to `call`. */
 export async function runOperation<Operation>(
   useHook: () => Operation,
   call: (operation: Operation) => unknown,

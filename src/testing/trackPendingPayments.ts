@@ -7,17 +7,17 @@ import {sleep} from '@/utils';
 
 import {wrapper} from './providers';
 
-/** In milliseconds of fake time. Longer than any request or lookup takes. */
+/** In milliseconds. Longer than any request or lookup takes. */
 const maxWait = 60 * 60_000;
 
-/** Waits until the condition is true, but at most an hour of fake time. */
+/** Waits up to an hour of fake time for the condition. */
 export async function pollUntil(condition: () => boolean) {
   for (let waited = 0; !condition() && waited < maxWait; waited += 500) await sleep(500);
 }
 
 type PopupInputs = {buttons: {onPress?: () => void}[]};
 
-/** Runs `useTrackPendingPayments` as the lobby does, and records the banners and popups about pending payments. */
+/** Runs `useTrackPendingPayments` like the lobby, and records the banners and popups about pending payments. */
 export function trackPendingPayments() {
   const shownMessages: string[] = [];
   const shownPrompts: string[] = [];
@@ -30,7 +30,7 @@ export function trackPendingPayments() {
       autoDismiss?: boolean;
       content?: {i18nKey: string};
     };
-    // Only important banners stay open, such as the outcome of a pending payment.
+    // Ignore banners that close automatically. Outcomes of pending payments stay open.
     if (autoDismiss === false) shownMessages.push(String(i18nKey));
     if (content?.i18nKey.startsWith('openPayments')) {
       shownPrompts.push(content.i18nKey);
@@ -49,7 +49,7 @@ export function trackPendingPayments() {
     /** Translation keys of the popups that warned about paying twice. */
     shownPrompts,
     isPromptOpen: () => openPrompts.size > 0,
-    /** Presses the popup's button for paying again despite the warning. */
+    /** Confirms the warning about paying twice. */
     payAgain() {
       const [[id, {buttons}] = ['', {buttons: []}]] = openPrompts;
       openPrompts.delete(id);

@@ -20,7 +20,7 @@ const confirmRequest = 'POST /api/v2/withdrawals/:id';
 export const cancelRequest = 'DELETE /api/v1/withdrawals/:id';
 const historyRequest = 'GET /api/v1/wallet/user/:userId/transactions';
 
-/** The requests between the first press and the updated balance. */
+/** Requests from the first press to the balance update. */
 export const withdrawalSteps = {
   'funds check': {request: 'POST /api/v1/wallet/sufficientFunds/:userId'},
   'withdrawal creation': {request: createRequest},
@@ -41,7 +41,7 @@ let isDoubleTapping = false;
 
 async function tap(name: string, role = 'button') {
   const [button] = (await screen.findAllByRole(role, {name})).slice(-1);
-  // For a double tap, both presses are in the same `act`. React re-renders after it, so they reach the same button.
+  // React re-renders after `act`, so both presses of a double tap reach the same button.
   await act(async () => {
     fireEvent.press(button!);
     if (!isDoubleTapping) return;
@@ -53,7 +53,7 @@ async function tap(name: string, role = 'button') {
 
 const getWebViewProps = () => screen.UNSAFE_getAllByProps({textZoom: 100}).at(-1)!.props;
 
-/** Submits an account on the screen of each withdrawal method. */
+/** Fills in and submits the account screen of each withdrawal method. */
 export const submitAccount = {
   PayPal: async () => {
     await fill('PAYPAL EMAIL', 'cleo@example.test');
@@ -81,7 +81,7 @@ export const submitAccount = {
 };
 export type Method = keyof typeof submitAccount;
 
-/** The banners of the current test: `success`, or the translation key of an error. */
+/** Banners of the current test: `success`, or the translation key of an error. */
 const shownMessages: string[] = [];
 beforeEach(() => {
   shownMessages.length = 0;
@@ -101,7 +101,7 @@ beforeAll(async () => {
 const homeId = 'withdraw';
 const getCurrentScreen = () => navigation.getScreenAbove(homeId)?.name ?? homeId;
 
-/** Completes one screen after the other until a message appears or `isInterrupted` returns true. */
+/** Completes screen after screen until a message appears or `isInterrupted` returns true. */
 async function completeScreens(
   method: Method,
   dollars: number,
@@ -193,7 +193,7 @@ export async function withdrawWithFaults(
       'the player did not see the outcome after the interruption',
     );
     tracker.stop();
-    // Waits until code from before the restart has finished, so that its messages don't appear in the next test.
+    // Wait for code from before the restart to finish. Otherwise, its messages would appear in the next test.
     if (hasRestarted) await sleep(120_000);
     check(
       countLoggedEvents() === countWithdrawals('confirmed'),

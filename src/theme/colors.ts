@@ -1,6 +1,5 @@
 import {Product} from '@/constants/edition';
 
-/** All colors of the running edition. */
 export const COLORS = {
   PRIMARY_TEXT: Product.select({default: '#FFFFFF', sports_tessel: '#171A1D'}),
   SECONDARY_TEXT: Product.select({default: '#A1A1A1', sports_tessel: '#7E8084'}),
@@ -75,14 +74,14 @@ export const COLORS = {
 
 /** Maximum luminance of readable text on a light background, from 0 to 1. */
 const MAX_TEXT_LUMINANCE = 0.165;
-/** How much red, green, and blue contribute to the luminance. */
+/** Weights of red, green, and blue. */
 const LUMINANCE_WEIGHTS = [0.2126, 0.7152, 0.0722];
 const GAMMA = 2.2;
 const hasLightBackground = Product.select({default: false, sports_tessel: true});
 
 /**
- * Darkens a `#RRGGBB` color if text in this color would be hard to read on a light background. Editions with a dark
- * background use the color unchanged.
+ * Darkens a `#RRGGBB` color that would be hard to read on a light background. Does nothing in editions with a dark
+ * background.
  */
 export function getReadableTextColor(color: string) {
   const channels = /^#(..)(..)(..)$/

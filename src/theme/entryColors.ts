@@ -49,11 +49,11 @@ const colorsByIndicator: {[indicator in EntryIndicator]: IndicatorColors} = {
 const isKnownIndicator = (indicator: OpenEnum<EntryIndicator>): indicator is EntryIndicator =>
   Object.hasOwn(colorsByIndicator, indicator);
 
-/** Returns a new object each time, so that callers can change it. */
+/** Returns a copy that callers can modify. */
 export const getColorsForIndicator = (indicator: OpenEnum<EntryIndicator>): IndicatorColors =>
   isKnownIndicator(indicator) ? {...colorsByIndicator[indicator]} : {};
 
-/** Returns the text color of a pick's result. Incorrect picks have the warning color while the entry is live. */
+/** Returns the text color of a pick's result. */
 export function getColorForScoringResult(
   result: OpenEnum<ScoringResult> | undefined,
   indicator: OpenEnum<EntryIndicator>,

@@ -1,4 +1,4 @@
-/** Font families. A family can have several weights: "RobotoCondensed-Regular" with the `fontWeight` 700 is bold. */
+/** Font families. Some contain several weights: "RobotoCondensed-Regular" is bold with the `fontWeight` 700. */
 export const FONTS = {
   ROBOTO_CONDENSED_REGULAR: 'RobotoCondensed-Regular',
   ROBOTO_CONDENSED_BOLD: 'RobotoCondensed-Bold',

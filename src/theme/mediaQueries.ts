@@ -13,7 +13,7 @@ type NamedStyles<T> = StyleSheet.NamedStyles<T> | StyleSheet.NamedStyles<any>;
 type Overrides<T> = {[name in keyof T]?: AnyStyle};
 type OverridesByMediaQuery<T> = {[query in MediaQuery]: Overrides<T>};
 
-/** Returns the size in portrait orientation, even if the app starts in landscape orientation. */
+/** Returns the portrait size, even if the app starts in landscape. */
 function getPortraitSize() {
   const {width, height} = getAppSize();
   return {width: Math.min(width, height), height: Math.max(width, height)};
@@ -34,7 +34,7 @@ function overrideStyles<T extends NamedStyles<T>>(base: T, overrides: Overrides<
   return styles;
 }
 
-/** Overrides properties of the base styles with the styles of each media query that matches the screen. */
+/** Applies the overrides of each media query that matches the screen. */
 export function resolveMediaQueries<T extends NamedStyles<T>>(
   base: T,
   mediaQueries: OverridesByMediaQuery<T>,

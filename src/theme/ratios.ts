@@ -1,6 +1,6 @@
 import type {MediaQuery} from './mediaQueries';
 
-/** Styles by the media query that a screen must match. Pass them to `createThemedStyles` as `mediaQueries`. */
+/** Styles by media query. Pass them to `createThemedStyles` as `mediaQueries`. */
 type StylesByMediaQuery<Styles> = {[query in MediaQuery]: Styles};
 
 /** Limits styles to screens whose height is `min` to `max` times their width. */

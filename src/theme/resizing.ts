@@ -26,7 +26,7 @@ onWindowChange(() => {
 function scaleProperty(name: string, value: unknown, factor: number): unknown {
   if (typeof value === 'object' && value) return scaleStyles(value, factor);
   if (typeof value !== 'number' || unitlessProperties.includes(name)) return value;
-  // Keeps thin lines, which would be rounded to 0.
+  // Don't round thin lines to 0.
   return roundToPixel(value * factor) || value;
 }
 
@@ -39,10 +39,10 @@ function scaleStyles<Styles extends object>(styles: Styles, factor: number): Sty
 type ScaleToWindow = <Styles extends object>(styles: Styles) => Styles;
 
 /**
- * Creates styles that adapt to the size of the window. After each resize, calls `createStyles` again and updates the
- * returned object. Components must read its properties during each render.
+ * Creates styles that adapt to the window size. Each resize calls `createStyles` again and updates the returned object,
+ * so components must read its properties during each render.
  *
- * `scaleToWindow` scales lengths from the initial to the current size of the window.
+ * `scaleToWindow` scales lengths from the initial to the current window size.
  */
 export function createResponsiveStyles<Styles extends object>(
   createStyles: (scaleToWindow: ScaleToWindow) => Styles,
@@ -58,7 +58,7 @@ export function createResponsiveStyles<Styles extends object>(
   return styles;
 }
 
-/** Creates responsive styles that other styles copy, such as `Typography`. */
+/** Creates responsive styles for other styles to copy, such as `Typography`. */
 export const createSharedStyles = <Styles extends object>(styles: Styles) =>
-  // Returns a copy, because each resize changes the returned object, but `styles` must keep the initial lengths.
+  // Copy the styles. Each resize changes the returned object, but `styles` must keep the initial lengths.
   createResponsiveStyles(scaleToWindow => ({...scaleToWindow(styles)}));

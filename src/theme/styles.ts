@@ -18,7 +18,7 @@ export const Inputs = createSharedStyles({
   ERROR: {borderColor: COLORS.ERROR, borderWidth: scaledWidth(2)},
 } satisfies Record<string, TextStyle>);
 
-/** A glow around an element. Styles that use it must add a `shadowColor`. */
+/** Glow around an element. Also set a `shadowColor`. */
 export const DROP_SHADOW = createSharedStyles({
   shadowOffset: {width: 0, height: 0},
   shadowRadius: scaledWidth(5),

@@ -4,7 +4,7 @@ import {COLORS} from './colors';
 import {FONTS, FONT_WEIGHTS} from './fonts';
 import {createSharedStyles} from './resizing';
 
-/** Text styles. Components spread one of them and override single properties. */
+/** Text styles for components to spread and override. */
 export const Typography = createSharedStyles({
   HUGE_TITLE: {
     fontFamily: FONTS.ROBOTO_CONDENSED_BOLD,

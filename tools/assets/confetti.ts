@@ -5,7 +5,7 @@ const frames = 120;
 const [width, height] = [390, 844];
 const colors = ['#FFC93C', '#FF5D8F', '#3DDC97', '#4CA8FF', '#B46CFF', '#FFFFFF'];
 
-/** Returns a function that generates random numbers within a range. The same seed always creates the same confetti. */
+/** Returns a seeded random number generator, so that the confetti is always the same. */
 function createRandom(seed: number) {
   return (min: number, max: number) => {
     seed = (seed * 48271) % 2147483647;
@@ -13,7 +13,7 @@ function createRandom(seed: number) {
   };
 }
 
-/** Returns the Lottie layer of one strip or disc that swings and flips over while it falls. */
+/** Returns the Lottie layer of a strip or disc that swings and flips while it falls. */
 function createConfettiPiece(index: number, random: (min: number, max: number) => number) {
   const start = Math.round(random(0, 45));
   const end = Math.min(frames, start + Math.round(random(55, 90)));
@@ -99,7 +99,7 @@ function createConfettiPiece(index: number, random: (min: number, max: number) =
   };
 }
 
-/** Returns the ".lottie" file of confetti that falls over the whole screen once. */
+/** Returns a ".lottie" file with confetti that falls over the whole screen once. */
 export function createConfetti() {
   const random = createRandom(2026);
   const animation = {

@@ -26,10 +26,10 @@ const nameFont = readFileSync(
   join(root, 'node_modules/@expo-google-fonts/roboto-condensed/700Bold/RobotoCondensed_700Bold.ttf'),
 ).toString('base64');
 
-// Mocks a package that can't be loaded in Node.js. The app's code uses it to find out its edition.
+// Mock a package that doesn't load in Node.js. The app uses it to detect the edition.
 require.cache[require.resolve('expo-application')] = {loaded: true, exports: {}} as NodeModule;
 
-/** Returns the edition's colors. Reloads the app's modules, because they choose the colors when they load. */
+/** Returns the edition's colors. Reloads the app's modules, which choose their colors at import. */
 function getColors(edition: string): typeof import('../../src/theme/colors').COLORS {
   process.env.EXPO_PUBLIC_EDITION = edition;
   for (const file of Object.keys(require.cache)) {
@@ -61,11 +61,10 @@ async function renderAssets() {
     await page.close();
   }
 
-  /** Renders a square image from shapes that are 25 by 25 units large. */
   const renderIcon = (file: string, size: number, shapes: string, background?: string) =>
     renderImage(file, {width: size, height: size, viewBox: '0 0 25 25', shapes, background});
 
-  /** Scales the shapes and centers them in the icon. `centerY` moves them up or down. */
+  /** Scales the shapes and centers them in the icon. `centerY` moves them vertically. */
   const scaleShapes = (shapes: string, scale: number, centerY = 12.5) =>
     `<g transform="translate(12.5 ${centerY}) scale(${scale}) translate(-12.5 -12.5)">${shapes}</g>`;
 
@@ -73,7 +72,7 @@ async function renderAssets() {
     await renderIcon(`${name}.png`, 25, shapes);
     await renderIcon(`${name}@2x.png`, 50, shapes);
     await renderIcon(`${name}@3x.png`, 75, shapes);
-    // Web builds use the same file for all pixel densities.
+    // Web builds use one file for all pixel densities.
     await renderIcon(`${name}.web.png`, 75, shapes);
   }
 
@@ -104,7 +103,7 @@ async function renderAssets() {
     await renderIcon(`${folder}/icon.png`, 1024, scaleShapes(iconLogo, 0.7), colors[icon.background]);
     // Android crops adaptive icons to two thirds of their size, and splash images to a circle.
     await renderIcon(`${folder}/adaptive.png`, 1024, scaleShapes(iconLogo, 0.46));
-    // Android ignores the colors of this icon and uses only its shape.
+    // Android only uses the shape of this icon, not its colors.
     await renderIcon(`${folder}/notification.png`, 96, scaleShapes(renderLogo('#FFF', '#FFF'), 0.88));
     await renderIcon(
       `${folder}/splash.png`,

@@ -26,7 +26,7 @@ const renderPerson = (x: number, y: number, color: string) =>
 const renderButton = (x: number, y: number, width: number, text: string, color: string, textColor: string) =>
   `<rect x="${x}" y="${y}" width="${width}" height="34" rx="6" fill="${color}"/>${renderText(x + width / 2, y + 23, 15, textColor, text)}`;
 
-/** Returns a player's line with the buttons OVER and UNDER, one of which is selected. */
+/** Renders a player's line with the buttons OVER and UNDER. */
 const renderLine = (
   {text, muted, card, accent, onAccent}: Colors,
   y: number,
@@ -41,7 +41,7 @@ const renderLine = (
   ${renderButton(205, y + 21, 64, 'OVER', isOver ? accent : muted, isOver ? onAccent : card)}
   ${renderButton(275, y + 21, 64, 'UNDER', isOver ? muted : accent, isOver ? card : onAccent)}`;
 
-/** Returns a matchup of two players. The left one is picked. */
+/** Renders a matchup of two players. The left one is picked. */
 const renderMatchup = ({text, muted, card, accent, onAccent}: Colors, y: number) => `
   <rect x="24" y="${y}" width="156" height="160" rx="8" fill="${card}" stroke="${accent}" stroke-width="3"/>
   <rect x="195" y="${y}" width="156" height="160" rx="8" fill="${card}"/>
@@ -54,7 +54,7 @@ const renderLines = (colors: Colors, y: number) =>
   renderLine(colors, y, 'A. MORGAN', '24.5 Points', true) +
   renderLine(colors, y + 84, 'J. REED', '6.5 Assists', false);
 
-/** Returns an image that explains how to play, with a title, an example, and numbered steps. */
+/** Creates game instructions with a title, an example, and numbered steps. */
 function createGuide(
   colors: Colors,
   title: string,
@@ -102,7 +102,7 @@ const createGuides = (colors: Colors) => ({
 const darkGuides = createGuides(darkColors);
 const tesselGuides = createGuides(tesselColors);
 
-/** Instructions for the pick'em game. The app shows them if the remote configuration has no images. */
+/** Instructions for the pick'em game, for when the remote configuration has no images. */
 export const guides = {
   multiLineFtue: darkGuides.firstRun,
   multiLineHtp: darkGuides.rules,

@@ -12,7 +12,7 @@ const lightRays = Array.from({length: 12}, (_, index) => {
   return `<path d="M375 215L${point(from)}L${point(to)}z" fill="${white}"/>`;
 }).join('');
 
-/** Returns a player's card with an arrow for over or under. */
+/** Renders a player's card with an arrow for over or under. */
 const renderCard = (x: number, angle: number, buttonColor: string, arrowPath: string) => `
   <g transform="translate(${x} 196) rotate(${angle})">
     <rect x="-62" y="-84" width="124" height="168" rx="14" fill="${navy}" stroke="${sky}" stroke-width="4"/>
@@ -31,7 +31,7 @@ const createHero = (shapes: string): SvgImage => ({
   shapes,
 });
 
-/** Returns the image that the app shows if a banner has no image of its own. */
+/** Creates the fallback for banners without an image. */
 const createBanner = (width: number, height: number): SvgImage => ({
   width: width * 1.5,
   height: height * 1.5,
@@ -42,7 +42,7 @@ const createBanner = (width: number, height: number): SvgImage => ({
     <path d="M${width * 0.5} ${height}L${width * 0.8} 0H${width * 0.88}L${width * 0.58} ${height}z" fill="${sky}" opacity=".1"/>`,
 });
 
-/** Returns the lines of a playing field. The app shows them behind questions without a background image. */
+/** Creates the fallback for questions without a background image: the lines of a playing field. */
 const createField = (backgroundColor: string, lineColor: string): SvgImage => ({
   width: 1029,
   height: 468,

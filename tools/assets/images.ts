@@ -19,7 +19,7 @@ const wheelSlices = Array.from({length: 8}, (_, index) => {
   return `<path transform="rotate(${index * 45})" d="M0 0L-4.98 -12.01A13 13 0 0 1 4.98 -12.01z" fill="${colors[index % 4]}"/>`;
 }).join('');
 
-/** Returns the logo of the wheel game, whose last letter is a wheel. */
+/** Creates the logo of the wheel game, with a wheel as its last letter. */
 const createWheelGameLogo = (color: string): SvgImage => ({
   width: 339,
   height: 107,
@@ -35,9 +35,8 @@ const createWheelGameLogo = (color: string): SvgImage => ({
 
 const SKY = '#64C1ED';
 
-/** Logos, fallbacks for missing images of players and teams, and backgrounds for college basketball players. */
 export const images: {[name: string]: SvgImage} = {
-  // Fallback for teams without an image of their jersey.
+  // Fallback for teams without a jersey image.
   default_kit: {
     width: 240,
     height: 270,
@@ -49,7 +48,7 @@ export const images: {[name: string]: SvgImage} = {
   },
   whirloLogo: createWheelGameLogo('#fff'),
   'tessel/whirloLogo': createWheelGameLogo('#171A1D'),
-  // This image has its own background, because some editions have light screens and others dark ones.
+  // Has its own background, so that it fits light and dark screens.
   zarnEntertainment: {
     width: 585,
     height: 648,

@@ -1,6 +1,6 @@
 import type {SvgImage} from './images';
 
-/** Returns the path data of a star around the origin. */
+/** Returns the path data of a star that is centered at the origin. */
 function getStarPath(tips: number, outerRadius: number, innerRadius: number) {
   const points = Array.from({length: tips * 2}, (_, index) => {
     const angle = (Math.PI * index) / tips;
@@ -59,7 +59,7 @@ const createMedal = ({light, middle, dark, ribbon, ribbonDark, face}: MedalColor
       .join('')}`,
 });
 
-/** Medals for a new level: gold for the player's global level, blue for the level in a single game. */
+/** Medals for reaching a new level: gold for the global level, blue for the level in a game. */
 export const levels = {
   globalLevel: createMedal({
     light: '#FFF3A6',

@@ -1,4 +1,4 @@
-// Creates animations in the Lottie format. Supports only what the app's animations use.
+// Creates Lottie animations. Only supports the features that the app's animations use.
 import {readFileSync} from 'node:fs';
 import {join} from 'node:path';
 
@@ -7,7 +7,7 @@ import {parse} from 'opentype.js';
 
 type Point = [x: number, y: number];
 type Value = number | number[];
-/** A constant value, or a value for each keyframe, by frame number. */
+/** Either a constant value, or keyframe values by frame number. */
 export type AnimatedValue = Value | {[frame: number]: Value};
 
 const round = (value: number) => Math.round(value * 10) / 10;
@@ -61,7 +61,7 @@ const createPaint = ({fill, stroke, strokeWidth = 4}: ShapeStyle) => [
   ...(fill ? [createFill(fill)] : []),
 ];
 
-/** Lottie requires a transformation for each group, even if it changes nothing. */
+/** Lottie requires a transform in each group, even if it has no effect. */
 const identityTransform = {
   ty: 'tr',
   p: staticValue([0, 0]),
@@ -97,7 +97,7 @@ const getControlPoint = (vertex: Point, control: Point, factor: number): Point =
   round((control[1] - vertex[1]) * factor),
 ];
 
-/** Converts SVG path data. Supports only the absolute commands M, L, Q, C, and Z. */
+/** Converts SVG path data. Only supports the absolute commands M, L, Q, C, and Z. */
 function parsePath(path: string) {
   const curves: Curve[] = [];
   for (const [, command = '', numbers = ''] of path.matchAll(/([MLQCZ])([^MLQCZ]*)/g)) {
@@ -143,7 +143,7 @@ const nameFont = parse(
   ).buffer as ArrayBuffer,
 );
 
-/** Returns the text as outlines, so that the app doesn't need the font. `y` is the position of the baseline. */
+/** Converts text to outlines, so that the app doesn't need the font. `y` is the position of the baseline. */
 export function createText(
   [x, y]: Point,
   size: number,
@@ -202,7 +202,7 @@ export function zipAnimation(animation: {nm: string; layers: object[]; [member: 
       'manifest.json': strToU8(JSON.stringify(manifest)),
       [`animations/${animation.nm}.json`]: strToU8(JSON.stringify(animation)),
     },
-    // The fixed modification time keeps the file identical if the animation is unchanged.
+    // With a fixed modification time, unchanged animations result in identical files.
     {level: 9, mtime: '2026-01-01T12:00:00Z'},
   );
 }

@@ -7,7 +7,7 @@ const headbandColor = '#E2304E';
 const darkBlue = '#101D3A';
 const white = '#FFFFFF';
 
-/** Returns the shapes for the left half of the image and their mirror image. */
+/** Renders shapes for the left half of the image, and mirrors them for the right half. */
 const renderBothSides = (shapes: string) =>
   `${shapes}<g transform="translate(750 0) scale(-1 1)">${shapes}</g>`;
 
@@ -45,10 +45,7 @@ const eye = `
   <circle cx="319" cy="188" r="44" fill="${amber.base}"/>
   <circle cx="325" cy="186" r="31" fill="${darkBlue}"/>`;
 
-/**
- * Returns the light reflections of one eye. Both eyes have them on the same side, because the light comes from one
- * side.
- */
+/** Renders the light reflections in one eye. They aren't mirrored, because the light comes from one side. */
 const renderReflections = (x: number) => `
   <circle cx="${x}" cy="174" r="11" fill="${white}"/>
   <circle cx="${x + 24}" cy="200" r="5" fill="${white}" opacity=".8"/>`;
@@ -58,7 +55,7 @@ const wing = `
   ${renderLine('M170 268C182 260 196 257 208 258M184 290C194 282 204 279 216 279', feathers.dark, 5)}`;
 
 /**
- * Returns the upper half of the mascot, centered in an image of 750 by 375 units. `badge` is a shape of 25 by 25 units
+ * Renders the upper half of the mascot, centered in an image of 750 by 375 units. `badge` is a shape of 25 by 25 units
  * on the headband.
  */
 export const renderOwl = (badge: string) => `

@@ -18,7 +18,6 @@ const tesselColors: Colors = {
   gold: '#FF710D',
 };
 
-/** Returns the tile of a picked player. */
 const renderPlayer = (x: number, teamColor: string, name: string, {accent}: Colors) => `
   <g transform="translate(${x} 0)">
     <rect x="1" y="1" width="107" height="83" rx="6" fill="${teamColor}" stroke="${accent}" stroke-width="2"/>
@@ -38,14 +37,14 @@ const createSquadImage = (colors: Colors): SvgImage => ({
     renderPlayer(234, '#14532D', 'OKAFOR', colors),
 });
 
-/** Milestones at the given positions. `total` is the required number of points. */
+/** `total` is the required number of points. */
 const milestones = [
   {x: 118, y: 76, total: '75+', payout: '1.8x'},
   {x: 210, y: 52, total: '88+', payout: '4x'},
   {x: 302, y: 26, total: '105+', payout: '20x'},
 ];
 
-/** Returns a diagram of three milestones. The squad has reached the first two. */
+/** Creates a diagram of the milestones. The squad has reached the first two. */
 const createMilestonesImage = (colors: Colors): SvgImage => ({
   width: 1029,
   height: 420,
@@ -65,9 +64,7 @@ const createMilestonesImage = (colors: Colors): SvgImage => ({
     ${renderText(14, 128, 13, colors.muted, 'POINTS', 'start')}`,
 });
 
-/**
- * The logo and the instructions of the squad game. The logo has its own background, so it fits light and dark screens.
- */
+/** Logo and instructions of the squad game. The logo has its own background, so that it fits light and dark screens. */
 export const squad: {[name: string]: SvgImage} = {
   trekline_logo_horizontal: {
     width: 510,

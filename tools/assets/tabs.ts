@@ -7,7 +7,7 @@ import {
 } from './shapes';
 
 /**
- * Icons for the tab bar, which are 25 by 25 units large. They are white, because the tab bar tints them.
+ * Tab bar icons for a view box of 25 by 25. They are white, because the tab bar tints them.
  *
  * All icons consist of filled shapes with rounded corners and gaps of 1.5 units, so that they look equally heavy.
  */

@@ -29,7 +29,7 @@ const createHeading = (width: number, title: string, subtitle: string) =>
     createText([width / 2, 276], 50, subtitle, colors.muted),
   ]);
 
-/** Returns the background, which is dark in all editions. */
+/** Creates the background, which is dark in all editions. */
 const createBackground = (width: number, height: number) =>
   createLayer([
     createPath(`M${width - 230} 0 L${width - 110} 0 L190 ${height} L70 ${height} Z`, {fill: colors.stripe}),
@@ -37,17 +37,16 @@ const createBackground = (width: number, height: number) =>
     createRectangle([width / 2, height / 2], [width, height], {fill: colors.background}, 48),
   ]);
 
-/** Returns the scale of a layer that pops up at the given frame, with a slight overshoot. */
+/** Scales a layer up at the given frame, with a slight overshoot. */
 const createPopUp = (frame: number): AnimatedValue => ({
   [frame]: [60, 60],
   [frame + 6]: [108, 108],
   [frame + 12]: [100, 100],
 });
 
-/** Size and timing of the picks animation. The picks fade out from `fadeStart` to `fadeEnd`. */
 const picksAnimation = {width: 978, height: 1616, frames: 321, fadeStart: 285, fadeEnd: 310};
 
-/** Returns the opacity of a layer that is visible between the two frames. */
+/** Fades a layer in at `start` and out at `end`. */
 const createFade = (start: number, end = picksAnimation.fadeStart): AnimatedValue => ({
   0: 0,
   [start]: 0,
@@ -68,7 +67,7 @@ const createButtonLabel = (isMore: boolean, color: string) => [
 ];
 const buttonSize: [number, number] = [156, 132];
 
-/** Creates the animation of a finger that picks three players, while the multiplier increases. */
+/** Animates a finger that picks three players. The multiplier increases with each pick. */
 function createPicksAnimation() {
   const {width, height, frames, fadeStart, fadeEnd} = picksAnimation;
   const buttonTexts = ['1 PICK', '2 PICKS  ·  3.4x', '3 PICKS  ·  6.2x'];
@@ -103,7 +102,7 @@ function createPicksAnimation() {
           [last!.tapFrame + 34]: 0,
         },
       }),
-      // The texts of the button at the bottom. They change with the number of picks.
+      // Labels of the button at the bottom, one for each number of picks.
       ...buttonTexts.map((text, index) => {
         const {tapFrame} = players[index]!;
         return createLayer([createText([0, 24], 68, text, colors.text)], {
@@ -143,7 +142,7 @@ function createPicksAnimation() {
           },
         ),
       ),
-      // The buttons before they are selected.
+      // Unselected buttons.
       ...players.flatMap(({y}) =>
         [true, false].map(isMore =>
           createLayer(
@@ -176,7 +175,7 @@ function createPicksAnimation() {
   });
 }
 
-/** Returns the shoulders of a player, which fill the lower part of the circle behind them. */
+/** Draws a player's shoulders, which fill the lower part of the circle behind them. */
 const createShoulders = (color: string) =>
   createPath(
     'M-394 57 C-390 22 -366 8 -330 8 C-294 8 -270 22 -266 57 C-282 75 -305 86 -330 86 C-355 86 -378 75 -394 57 Z',
@@ -186,7 +185,7 @@ const createShoulders = (color: string) =>
 const winningsAnimation = {width: 975, height: 1600, frames: 90, center: [487.5, 840] as [number, number]};
 const rayCount = 12;
 
-/** Creates a looping animation of a trophy with rotating rays and falling coins. */
+/** Animates a trophy with rotating rays and falling coins, in a loop. */
 function createWinningsAnimation() {
   const {width, height, frames, center} = winningsAnimation;
   const [x, y] = center;
@@ -320,7 +319,7 @@ const balls = {
     <path d="M0-40v-60M38-12l58-20M24 33l36 50M-24 33l-36 50M-38-12l-58-20" stroke="#222" ${seamAttributes}/>`,
 };
 
-/** The static images of the welcome screen. */
+/** Static images of the welcome screen. */
 export const welcomeImages = {
   'Welcome-CFL': createImage(
     'EVERY SEASON',

@@ -5,7 +5,7 @@ import {renderText} from './shapes';
 
 const sliceColors = ['#7C3AED', '#0E7490', '#C026D3', '#3B4A5E', '#F97316', '#0E7490', '#7C3AED', '#3B4A5E'];
 
-/** Returns a wheel of eight slices around the origin. */
+/** Renders a wheel that is centered at the origin. */
 const renderWheel = (radius: number, pointerColor: string) => {
   const halfWidth = radius * Math.sin(Math.PI / 8);
   const height = radius * Math.cos(Math.PI / 8);
@@ -28,7 +28,6 @@ const renderPick = (colors: Colors, y: number, name: string, line: string, side:
   <rect x="142" y="${y + 15}" width="54" height="28" rx="5" fill="${colors.accent}"/>
   ${renderText(169, y + 34, 13, colors.onAccent, side)}`;
 
-/** Returns two picks next to a wheel. */
 const createPicksAndWheel = (colors: Colors): SvgImage => ({
   width: 1056,
   height: 510,
@@ -54,7 +53,7 @@ const clouds = [
   shape: `<circle cx="${x}" cy="${y}" r="${radius}" fill="url(#cloud${index})"/>`,
 }));
 
-/** Returns an image for a win. In the app, a drawer covers the lowest fifth of the image. */
+/** Creates an image for a win. In the app, a drawer covers its bottom fifth. */
 const createWinImage = (shapes: string): SvgImage => ({
   width: 360,
   height: 360,
@@ -80,7 +79,7 @@ const createWinImage = (shapes: string): SvgImage => ({
       .join('')}`,
 });
 
-/** Returns the path data of a star with five tips around the origin, without the initial `M`. */
+/** Returns the path data of a five-pointed star that is centered at the origin, without the initial `M`. */
 const getStarPath = (radius: number) =>
   Array.from({length: 10}, (_, index) => {
     const distance = index % 2 ? radius * 0.48 : radius;
@@ -92,7 +91,7 @@ const renderCoin = (x: number, y: number) => `
   <ellipse cx="${x}" cy="${y + 4}" rx="17" ry="7" fill="#92400E"/>
   <ellipse cx="${x}" cy="${y}" rx="17" ry="7" fill="url(#gold)" stroke="#B45309" stroke-width="1"/>`;
 
-/** A star on the owl's headband. It replaces the logo in images that several editions share. */
+/** Star on the owl's headband. Replaces the logo in images that several editions share. */
 const badge = `<path transform="translate(12.5 13)" d="M${getStarPath(11)}z" fill="#FACC15"/>`;
 
 const winShapes = {
@@ -149,7 +148,6 @@ const winShapes = {
     <path d="M52 40C54 52 68 56 68 70C68 81 60 88 50 88C40 88 32 81 32 71C32 62 38 58 40 51C44 55 45 57 46 60C50 55 52 48 52 40z" fill="#FDE047"/>`,
 };
 
-/** Images that only the wheel game uses. */
 export const wheelImages: {[name: string]: SvgImage} = {
   wheels_pick_selection: createPicksAndWheel({
     card: '#121212',

@@ -9,16 +9,16 @@ const CONTEST_ROUTE = '**/api/v1/contests/multiLine/pick-em?*';
 const PICK_COUNT = 6;
 /** In milliseconds. */
 const SCROLL_TIME = 3000;
-/** Pixels and milliseconds between two touch events. The result is a fast swipe of 2,000 pixels per second. */
+/** Pixels and milliseconds between touch events. Simulates a fast swipe of 2,000 pixels per second. */
 const SCROLL_STEP = {distance: 50, delay: 25};
-/** The vertical positions between which each swipe moves. */
+/** Start and end of each swipe, in pixels from the top. */
 const SWIPE = {from: 700, to: 200};
 /** In milliseconds. */
 const FRAME_TIME = 1000 / 60;
 
 /**
- * Changes the number of questions in the contest by adding copies with other players. The original questions come
- * first, because the sandbox accepts only picks of these.
+ * Adds or removes questions. Added questions are copies with other players. The original questions stay at the top,
+ * because the sandbox only accepts picks for them.
  */
 function setQuestionCount({sections = []}: MultiLineContestType, count: number) {
   const filledSections = sections.filter(({qG}) => qG?.length);
@@ -43,7 +43,7 @@ function setQuestionCount({sections = []}: MultiLineContestType, count: number) 
   }
 }
 
-/** Counts the rendered frames during `duration` and measures the longest time between two of them, in milliseconds. */
+/** Counts the frames during `duration`, and measures the longest one in milliseconds. */
 const measureFrames = (page: Page, duration: number) =>
   page.evaluate(async time => {
     const start = performance.now();
@@ -58,10 +58,10 @@ const measureFrames = (page: Page, duration: number) =>
     return result;
   }, duration);
 
-/** Swipes up repeatedly during `duration`, in milliseconds. */
+/** Swipes up repeatedly for `duration` milliseconds. */
 async function scroll(page: Page, session: CDPSession, duration: number) {
   const {distance, delay} = SCROLL_STEP;
-  // Sends each touch event without waiting until the page has handled the previous one, as a real finger does.
+  // Send touch events without waiting for the page to handle them, like a real finger.
   const responses: Promise<unknown>[] = [];
   const sendTouch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...positions: number[]) =>
     responses.push(
@@ -79,14 +79,14 @@ async function scroll(page: Page, session: CDPSession, duration: number) {
   await Promise.all(responses);
 }
 
-/** Returns the milliseconds from the tap to the first frame after `attribute` has changed on any element. */
+/** Returns the milliseconds from the tap to the first frame after `attribute` changes on any element. */
 async function measureTap(page: Page, tap: () => Promise<void>, attribute: string) {
   await page.evaluate(changedAttribute => {
     performance.clearMarks();
     document.addEventListener('click', () => performance.mark('tapped'), {capture: true, once: true});
     new MutationObserver((_, observer) => {
       observer.disconnect();
-      // Sets the mark right after the frame, before tasks that the app has postponed.
+      // Set the mark right after the frame, before any tasks that the app has postponed.
       requestAnimationFrame(
         () => void scheduler.postTask(() => performance.mark('painted'), {priority: 'user-blocking'}),
       );
@@ -146,7 +146,7 @@ async function measureContest(context: BrowserContext, url: string, questionCoun
   };
 }
 
-/** Measures the pick'em contest with different numbers of questions, which should have little effect on the results. */
+/** Measures the pick'em contest with different numbers of questions. The results should be similar. */
 export async function measureContests(browser: Browser, questionCounts: number[]) {
   const sandbox = await startSandbox({clientFolder});
   const rows = [];

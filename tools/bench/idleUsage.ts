@@ -5,11 +5,11 @@ import {clientFolder} from '../setUp';
 
 /** In milliseconds. */
 const MINUTE = 60_000;
-/** In milliseconds. After this time, the app has also rendered its hidden tabs. */
+/** In milliseconds. Long enough for the app to render its hidden tabs. */
 const START_TIME = 15_000;
 /** In milliseconds. */
 const ODDS_CHANGE_INTERVAL = 1000;
-/** In milliseconds. Long enough that games don't show a countdown, which would use processor time. */
+/** In milliseconds. Long enough to avoid countdowns, which use CPU time. */
 const TIME_UNTIL_LOCK = 2.5 * 60 * MINUTE;
 
 const CONTEST_PATH = '/api/v1/contests/multiLine/:id';
@@ -17,9 +17,7 @@ const CONTEST_PATH = '/api/v1/contests/multiLine/:id';
 const getAvailableQuestions = ({world}: Sandbox) =>
   world.questions.all.filter(({status}) => status === 'available');
 
-/**
- * Returns the processor time that the app has used so far, in milliseconds. Excludes the work of the browser itself.
- */
+/** Returns the CPU time that the app has used so far, in milliseconds. Excludes the browser's own work. */
 async function getProcessorTime(session: CDPSession) {
   const {metrics} = await session.send('Performance.getMetrics');
   const appMetrics = ['ScriptDuration', 'RecalcStyleDuration', 'LayoutDuration'];
@@ -29,7 +27,7 @@ async function getProcessorTime(session: CDPSession) {
   return Math.round(1000 * seconds);
 }
 
-/** Opens each league once, as most players do. The app keeps opened leagues rendered. */
+/** Opens each league once, like most players. The app keeps opened leagues rendered. */
 async function openLeagues(page: Page) {
   const leagueTabs = page.getByRole('tablist').first().getByRole('tab', {disabled: false});
   for (let index = (await leagueTabs.count()) - 1; index >= 0; index -= 1) {
@@ -38,7 +36,7 @@ async function openLeagues(page: Page) {
   }
 }
 
-/** Changes the odds of a different question each second, for a minute. */
+/** Changes the odds of another question every second for a minute. */
 async function changeOddsForMinute(page: Page, sandbox: Sandbox) {
   const questions = getAvailableQuestions(sandbox).filter(({contest}) => contest.renderType === 'multiLine');
   for (let change = 0; change * ODDS_CHANGE_INTERVAL < MINUTE; change += 1) {
@@ -71,7 +69,7 @@ async function measureScenario(browser: Browser, name: keyof typeof scenarios) {
   const countContestRequests = () => sandbox.control.getRequests('GET', CONTEST_PATH).length;
   let bytes = 0;
   page.on('requestfinished', async request => {
-    // Playwright can't return the size after the page has closed.
+    // Sizes are unavailable after the page has closed.
     const sizes = await request.sizes().catch(() => undefined);
     bytes += sizes?.responseBodySize ?? 0;
   });
@@ -89,7 +87,7 @@ async function measureScenario(browser: Browser, name: keyof typeof scenarios) {
   return results;
 }
 
-/** Measures the processor time and the data usage of the app while the player does nothing. */
+/** Measures the app's CPU time and data usage while the player does nothing. */
 export async function measureIdleUsage(browser: Browser) {
   return [
     await measureScenario(browser, 'nothing changes'),

@@ -1,6 +1,6 @@
 import type {BrowserContext} from '@playwright/test';
 
-/** Makes the processor four times slower, like that of a phone that is a few years old. */
+/** Simulates the CPU of a phone that is a few years old. */
 const CPU_SLOWDOWN = 4;
 
 export const getMedian = (numbers: number[]) => [...numbers].sort((a, b) => a - b)[numbers.length >> 1]!;

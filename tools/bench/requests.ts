@@ -4,19 +4,18 @@ import {getBottomTabs, leaveAppAndReturn} from '../../e2e/client';
 import {startSandbox, type Sandbox} from '../../sandbox/server';
 import {clientFolder} from '../setUp';
 
-/** In milliseconds. After this time, the app has loaded everything that it shows. */
+/** In milliseconds. Long enough for the app to load everything that it shows. */
 const START_TIME = 10_000;
-/** In milliseconds. After this time, the app has sent all requests that an event causes. */
+/** In milliseconds. Long enough for the app to send all requests after an event. */
 const REACTION_TIME = 30_000;
 /** In milliseconds. Simulates a weak mobile connection. */
 const LATENCY = 800;
 
 type Scenario = {
   name: string;
-  /** The highest acceptable number of requests. */
   maxRequests: number;
   prepare?: (page: Page) => Promise<void>;
-  /** The app's requests are counted while this function runs. */
+  /** Requests are only counted while this function runs. */
   run: (page: Page, sandbox: Sandbox) => Promise<void>;
 };
 
@@ -87,7 +86,7 @@ async function measureScenario(browser: Browser, {name, maxRequests, prepare, ru
   let bytes = 0;
   page.on('request', () => (requests += 1));
   page.on('requestfinished', async request => {
-    // Playwright can't return the size after the page has closed.
+    // Sizes are unavailable after the page has closed.
     const sizes = await request.sizes().catch(() => undefined);
     bytes += sizes?.responseBodySize ?? 0;
   });
@@ -99,8 +98,8 @@ async function measureScenario(browser: Browser, {name, maxRequests, prepare, ru
 }
 
 /**
- * Counts the requests that the app sends after common events. One event can make all running apps send these requests
- * at once, so there should be few.
+ * Counts the app's requests after common events. An event can reach all running apps at once, so each app should only
+ * send a few.
  */
 export const measureRequests = (browser: Browser) =>
   Promise.all(scenarios.map(scenario => measureScenario(browser, scenario)));

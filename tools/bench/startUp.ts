@@ -5,9 +5,9 @@ import {clientFolder, emptyAppFolder} from '../setUp';
 import {createThrottledPage, getMedian} from './measuring';
 
 const RUN_COUNT = 7;
-/** The name of a tab. It becomes visible together with the lobby. */
+/** Name of a tab that appears together with the lobby. */
 const LOBBY_TEXT = 'More Games';
-/** The name of a statistic. It becomes visible together with the first questions. */
+/** Name of a statistic that appears together with the first questions. */
 const QUESTION_TEXT = 'Points';
 
 /** Opens the URL and returns the milliseconds until each text is visible. */
@@ -20,7 +20,7 @@ async function measureTimesUntilVisible(context: BrowserContext, url: string, te
         for (const text of missingTexts) {
           if (!textContent?.includes(text)) continue;
           missingTexts.delete(text);
-          // Sets the mark once the frame with the text has been rendered.
+          // Set the mark after the frame with the text has rendered.
           requestAnimationFrame(() => setTimeout(() => performance.mark(text)));
         }
       }
@@ -37,8 +37,8 @@ async function measureTimesUntilVisible(context: BrowserContext, url: string, te
 }
 
 /**
- * Measures how long the app takes to start for a returning player. Also measures an empty app, so that results of
- * different machines can be compared.
+ * Measures the startup time for a returning player. An empty app serves as the baseline, so that results from different
+ * machines are comparable.
  */
 export async function measureStartUp(browser: Browser) {
   const [appServer, emptyAppServer] = await Promise.all(

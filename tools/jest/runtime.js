@@ -9,7 +9,7 @@ const compiledModules = new Map();
 /** Transforms and compiles each module once per worker process. By default, Jest does this again for each test file. */
 module.exports = class extends Runtime {
   transformFile(file, options) {
-    // Doesn't cache modules in watch mode, because they can change while the process runs.
+    // Don't cache modules in watch mode. They can change while the process runs.
     const isWatching = this._globalConfig.watch || this._globalConfig.watchAll;
     if (options?.isInternalModule || isWatching) return super.transformFile(file, options);
 
@@ -36,7 +36,7 @@ module.exports = class extends Runtime {
     return script;
   }
 
-  /** Creates the `jest` object, which has about 50 functions, only for modules that may use it. */
+  /** Only creates the `jest` object for modules that may use it, because it has about 50 functions. */
   _createJestObjectFor(file) {
     const mayUseJest = this._fileTransforms.get(file)?.code.includes('jest') ?? true;
     return mayUseJest ? super._createJestObjectFor(file) : undefined;

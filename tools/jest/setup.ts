@@ -4,8 +4,7 @@ const {join} = require('node:path');
 // Lets tests send real HTTP requests. jest-expo has no XMLHttpRequest, and its `fetch` needs a native module.
 globalThis.XMLHttpRequest = require('xhr2');
 
-// Replaces React Native's mock of `performance.now`. React calls it for each rendered component, and the mock
-// would keep a record of every call.
+// React Native's mock of `performance.now` records every call, and React calls it for each rendered component.
 Object.assign(performance, {now: Date.now});
 
 process.env.EXPO_PUBLIC_SANDBOX ??= 'http://127.0.0.1:1';
@@ -30,9 +29,9 @@ jest.mock('react-native-webview', () => {
   }
   return {WebView};
 });
-// Text fields have this method on iOS and Android, but not in React Native's mock.
+// React Native's mock of text fields lacks this method.
 Object.assign(require('@react-native/jest-preset/jest/MockNativeMethods').default, {setSelection() {}});
-// Views have no size in unit tests, so the real FlashList would render no rows.
+// The real FlashList would render no rows, because views have no size in unit tests.
 jest.mock('@shopify/flash-list', () => {
   const {FlatList} = jest.requireActual('react-native');
   class FlashList extends FlatList {
@@ -44,7 +43,7 @@ jest.mock('@shopify/flash-list', () => {
   }
   return {FlashList};
 });
-// Uses the web version of each SDK, because native modules don't exist in unit tests.
+// Use the web version of each SDK. Native modules don't exist in unit tests.
 const platformFolder = join(__dirname, '../../src/platform');
 for (const service of readdirSync(platformFolder)) {
   const sdk = join(platformFolder, service, 'sdk');

@@ -27,7 +27,7 @@ module.exports = {
       getCacheKey: (source, file, {config}) => getHash(baseCacheKey, relative(config.rootDir, file), source),
       process(...args) {
         const {code, map} = transformer.process(...args);
-        // Removes the inline source map, which only debuggers use. Jest stores the source map in a separate file.
+        // Remove the inline source map, which only debuggers use. Jest stores the source map in a separate file.
         return {code: code.replace(/\n\/\/# sourceMappingURL=data:.*$/, ''), map};
       },
     };

@@ -1,4 +1,4 @@
-// Lets Node.js exit after the tests of a file, even if timers are pending. The app retries failed requests forever.
+// Lets Node.js exit after a test file, even if timers are pending. The app retries failed requests forever.
 type SetTimeout = (...args: Parameters<typeof setTimeout>) => {unref: () => void};
 const originalSetTimeout: SetTimeout = Reflect.get(globalThis, 'setTimeout');
 const timers: ReturnType<SetTimeout>[] = [];

@@ -3,7 +3,6 @@
 const {readdirSync} = require('node:fs');
 const {basename, dirname, join} = require('node:path');
 
-/** The part of a file name that imports leave out. */
 const extensionPattern = /(\.(native|web|ios|android|d))*\.([cm]?[jt]sx?|json)$/;
 const removeExtension = file => file.replace(extensionPattern, '');
 

@@ -38,7 +38,7 @@ const picks = createSlice({
 });
 const store = configureStore({reducer: picks.reducer});
 
-/** Selects only the pick of its own question, so that a press re-renders a single row. */
+/** Only selects its own question's pick, so that a press re-renders a single row. */
 function PickButton({questionId, side}: QuestionPick) {
   const isActive = useSelector((state: ReturnType<typeof store.getState>) => state[questionId] === side);
   return (
@@ -74,7 +74,7 @@ function Questions() {
   );
 }
 
-/** A fake backend with slow responses. It rejects all requests while `isDown` is true. */
+/** Simulates a slow backend. */
 const backend = {
   isDown: false,
   entries: Array.from({length: 30}, (_, index) => ({_id: `${30 - index}`})),

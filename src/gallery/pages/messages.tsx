@@ -60,7 +60,6 @@ const popups: {[name: string]: PopupProps} = {
   },
 };
 
-/** A drawer that the player can close by dragging it down. */
 export function Drawer({instanceId}: ScreenProps) {
   const {dismiss, panResponder, animatedStyle, visible} = useDrawerOverlay({componentId: instanceId});
   return (
@@ -75,7 +74,7 @@ export function Drawer({instanceId}: ScreenProps) {
   );
 }
 
-/** Throws an error while it renders, to show what players see when a screen fails. */
+/** Shows what players see when a screen throws an error during rendering. */
 export function BrokenScreen(): never {
   throw new Error('This screen always fails');
 }

@@ -18,7 +18,7 @@ import {Example} from '../Example';
 
 type IconComponent = ComponentType<Record<string, unknown>>;
 
-/** These logos are white by default, so they need a dark background. */
+/** White logos, which need a dark background. */
 const logos = {MinimalLogo, TesselLogo, TesselStacked, ZarnDazuzarLogoSVG};
 
 const largeIllustrations = {
@@ -42,7 +42,7 @@ const bankIcons = {
   WellsFargoIcon: icons.WellsFargoIcon,
 };
 
-/** Icons that the list of small icons leaves out, because they need other props or appear in another example. */
+/** Icons that need other props or appear in another example. */
 const excludedIcons = [
   ...Object.keys(bankIcons),
   'AlternateZarnLogoAndName',

@@ -15,7 +15,7 @@ import {Example} from '../Example';
 
 const contestId = 'pick-em';
 
-/** Each example shows the first group of questions that meets its condition. */
+/** Each example shows the first group that matches its condition. */
 const examples: {[name: string]: (group: QuestionGroupType) => boolean} = {
   'Several lines': ({promoData, q}) => !promoData && q.some(({c}) => c.length > 1) && q.length > 2,
   'Yes or no': ({q}) => q.some(({choiceTitlesByType, isPromo}) => !isPromo && choiceTitlesByType),
@@ -37,7 +37,7 @@ const lengthenTexts = (question: MultiLineQuestionType): MultiLineQuestionType =
   statPopup: {title: 'Yards'},
 });
 
-/** Gives the group a title that is too long for any phone, and a lock time that is close enough for a countdown. */
+/** Gives the group a title that is too long for any phone, and a lock time close enough for a countdown. */
 const lengthenGroup = (group: QuestionGroupType): QuestionGroupType => ({
   ...group,
   playerId: 'long-name',

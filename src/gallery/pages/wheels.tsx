@@ -11,7 +11,7 @@ import {Example} from '../Example';
 
 const colors = ['#7C3AED', '#0E7490', '#26313F', '#F97316', '#3B4A5E'];
 
-/** Creates wheel segments with the given weights. Segments with a lower weight have a higher payout. */
+/** Creates wheel segments. The lower the weight, the higher the payout. */
 const createSegments = (...weights: number[]) =>
   weights.map((weight, index) => ({
     start: index,

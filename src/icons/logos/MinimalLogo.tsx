@@ -4,7 +4,7 @@ import {scaledWidth} from '@/theme';
 import type {SvgImageProps} from '../svg/getSvgDimensions';
 import {ZarnMinimalLogo} from './ZarnMarks';
 
-/** The small logo in the top bar, between the profile photo and the balance. */
+/** Small logo in the top bar, between the profile photo and the balance. */
 export function MinimalLogo({width}: Partial<SvgImageProps>) {
   const imageWidth = width ?? scaledWidth(108);
   return Product.select({

@@ -12,7 +12,6 @@ import {getDeviceInfo} from '@/utils/device';
 import {styles} from './styles';
 import {ZarnDazuzarLogoSVG} from './ZarnMarks';
 
-/** The number of taps after which a long press shows the device info. */
 const TAPS_BEFORE_DEVICE_INFO = 5;
 
 async function showDeviceInfo() {
@@ -35,7 +34,7 @@ async function showDeviceInfo() {
   });
 }
 
-/** The edition's logo for top bars. For testers, a long press after five taps shows information about the device. */
+/** Logo for top bars. After five taps, a long press shows testers information about their device. */
 export function ZarnLogo() {
   const taps = useRef(0);
   const {logo, logoContainer} = styles;

@@ -4,13 +4,13 @@ import {createLetteringPath, type Lettering} from './lettering';
 
 interface FadingWordProps extends Lettering {
   fill: string;
-  /** The distances of the second and the third row from the first. */
+  /** Distances of the second and third row from the first. */
   steps: [second: number, third: number];
-  /** Moves the second and the third row to the right. */
+  /** Moves the second and third row to the right. */
   horizontalOffset?: number;
 }
 
-/** The background of large illustrations: three rows with the same word, from nearly opaque to nearly transparent. */
+/** Background of large illustrations. Repeats a word in three rows that fade out. */
 export function FadingWord({
   fill,
   steps: [secondRow, thirdRow],

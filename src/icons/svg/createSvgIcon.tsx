@@ -4,16 +4,16 @@ import {getSvgDimensions, type SvgIconProps} from './getSvgDimensions';
 export const evenOdd = {fillRule: 'evenodd', clipRule: 'evenodd'} as const;
 
 interface SvgIconOptions {
-  /** The color if the icon has no `color` prop. */
+  /** Default color. */
   fallback?: string;
-  /** The `fill` of the `Svg` element. `color` sets the icon's color there instead of on the `Path`. */
+  /** `color` sets the icon's color on the `Svg` instead of the `Path`. */
   svgFill?: 'none' | 'color';
   fillRule?: typeof evenOdd;
 }
 
 /**
- * Creates an icon with a single path and a single color. The icon must not use hooks, because
- * `useGeneratePaySafeCardForm` calls icons as functions to convert them to SVG markup.
+ * Creates an icon from a single path. Icons can't use hooks, because `useGeneratePaySafeCardForm` calls them as
+ * functions to convert them to SVG markup.
  */
 export const createSvgIcon = (
   viewBoxWidth: number,

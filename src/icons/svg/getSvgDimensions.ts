@@ -1,4 +1,4 @@
-/** Returns the props of an `Svg` with the given width and the aspect ratio of its view box. */
+/** Returns the props of an `Svg` with this width and the aspect ratio of its view box. */
 export const getSvgDimensions = (width: number, viewBoxWidth: number, viewBoxHeight = viewBoxWidth) => ({
   width,
   height: (width * viewBoxHeight) / viewBoxWidth,
@@ -10,7 +10,6 @@ export interface SvgImageProps {
   width: number;
 }
 
-/** Props of an icon with a single color. */
 export interface SvgIconProps extends SvgImageProps {
   color?: string;
 }

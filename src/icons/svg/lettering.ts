@@ -1,13 +1,12 @@
-// Converts words to SVG paths of outlined capital letters. Unlike text, these look the same whichever fonts are
-// installed.
+// Converts words to SVG paths of outlined capital letters, which look the same regardless of the installed fonts.
 
-/** Without a radius, the corner has the default radius of the word. */
+/** `radius` defaults to the radius of the word's corners. */
 type Corner = [x: number, y: number, radius?: number];
-/** The corners of a letter in clockwise order, or of a hole in counterclockwise order. */
+/** Corners of a letter in clockwise order, or of a hole in counterclockwise order. */
 type Contour = Corner[];
 
 interface Glyph {
-  /** Relative to the width of a normal letter. Without a width, the letter is as wide as one stroke. */
+  /** Relative to a normal letter. By default, the letter is as wide as one stroke. */
   width?: number;
   /**
    * `w` and `h` are the width and height of the letter, and `t` is the thickness of its strokes. The middle stroke of
@@ -16,7 +15,7 @@ interface Glyph {
   contours: (w: number, h: number, t: number, b: number) => Contour[];
 }
 
-/** The radius of round corners, such as in the letter O. */
+/** Radius of round corners, such as in the letter O. */
 const ROUND = 9;
 
 /** Returns a rectangular hole. `radius` applies to its right corners. */
@@ -155,14 +154,14 @@ const GLYPHS: Record<string, Glyph> = {
 
 const round = (value: number) => Math.round(value * 100) / 100;
 
-/** Moves all edges of the contour by `distance` into the letter, and adjusts the radii of the corners. */
+/** Shrinks the contour by `distance` on all sides, and adjusts the radii of the corners. */
 function insetContour(contour: Contour, distance: number, defaultRadius: number): Required<Corner>[] {
   return contour.map(([x, y, radius = defaultRadius], index) => {
     const [previousX, previousY] = contour.at(index - 1)!;
     const [nextX, nextY] = contour[(index + 1) % contour.length]!;
     const previousLength = Math.hypot(x - previousX, y - previousY);
     const nextLength = Math.hypot(nextX - x, nextY - y);
-    // The directions of the edges before and after the corner.
+    // Directions of the edges before and after the corner.
     const [inX, inY] = [(x - previousX) / previousLength, (y - previousY) / previousLength];
     const [outX, outY] = [(nextX - x) / nextLength, (nextY - y) / nextLength];
     // Positive if the contour turns right at the corner.
@@ -186,7 +185,7 @@ function toSvgPath(corners: Required<Corner>[]) {
     const cosine =
       ((previousX - x) * (nextX - x) + (previousY - y) * (nextY - y)) / (previousLength * nextLength);
     const halfTangent = Math.sqrt((1 - cosine) / (1 + cosine));
-    // The distance from the corner to each end of the arc, limited to half of each edge.
+    // Distance from the corner to each end of the arc, at most half of the shorter edge.
     const arcDistance = Math.min(radius / halfTangent, previousLength / 2, nextLength / 2);
     const sweepFlag = (x - previousX) * (nextY - y) > (y - previousY) * (nextX - x) ? 1 : 0;
     const start = [
@@ -209,9 +208,8 @@ export interface Lettering {
   y: number;
   width: number;
   height: number;
-  /** The thickness of a letter's strokes. */
   strokeWidth?: number;
-  /** The thickness of the outline. The letters aren't filled. */
+  /** The letters are only outlined, not filled. */
   outlineWidth?: number;
 }
 
@@ -243,7 +241,7 @@ export function createLetteringPath({
         y + cornerY,
         radius,
       ]);
-      // Draws the inner edge in the opposite direction, so that the letter isn't filled.
+      // Draw the inner edge in the opposite direction, so that the letter isn't filled.
       const innerEdge = insetContour(outerEdge, outlineWidth, cornerRadius).reverse();
       path += toSvgPath(insetContour(outerEdge, 0, cornerRadius)) + toSvgPath(innerEdge);
     }

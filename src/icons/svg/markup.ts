@@ -1,4 +1,4 @@
-/** Returns an SVG tag as markup for web pages. Leaves out attributes whose value is undefined. */
+/** Returns an SVG tag as markup for web pages. Omits undefined attributes. */
 export const formatSvgTag = (name: string, attributes: object, end = '>') =>
   `<${name}${Object.entries(attributes)
     .filter(([, value]) => value !== undefined)

@@ -1,6 +1,6 @@
 import Svg, {G, Path} from 'react-native-svg';
 
-/** A transparent pattern on top of a contest's background color. */
+/** Transparent pattern for contests, shown above their background color. */
 export function Background_Routes() {
   return (
     <Svg width="100%" height="100%" viewBox="0 0 375 656" fill="none">

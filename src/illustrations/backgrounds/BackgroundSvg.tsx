@@ -18,7 +18,7 @@ type GradientColors = [top: string, bottom: string];
 const DARK: GradientColors = ['#121212', '#000000'];
 const GRAY: GradientColors = ['#303030', '#121212'];
 
-/** Scales the image to cover the container, and crops it at the right or bottom edge. */
+/** Covers the container. Crops the image at the right or bottom edge. */
 const coverProps = {
   width: '100%',
   height: '100%',
@@ -47,7 +47,7 @@ function GradientBackground({colors}: {colors: GradientColors}) {
   );
 }
 
-/** Renders a pattern that is barely visible at the top and fades out toward the bottom. */
+/** Renders a faint pattern that fades out toward the bottom. */
 function Pattern({shapes}: {shapes: Shape[]}) {
   const id = useId();
   return (
@@ -70,11 +70,11 @@ function Pattern({shapes}: {shapes: Shape[]}) {
 interface BackgroundSvgProps {
   fill?: BackgroundSvgFill;
   background?: BackgroundSvgPaths;
-  /** The distance of the pattern from the top. The gradient always fills the whole container. */
+  /** Distance of the pattern from the top. The gradient always fills the container. */
   top?: number;
 }
 
-/** The background of a full screen. Must be the first child of its container. */
+/** Full-screen background. Must be the first child of its container. */
 export function BackgroundSvg({fill, background, top}: BackgroundSvgProps) {
   if (productId === Products.tessel) return null;
   const pattern = background && PATTERNS[background];
