@@ -6,7 +6,7 @@ import {useGoogleAnalyticsService} from '@/services';
 import {handleNetworkError, reportError} from '@/utils/errors';
 import type {RequestResult} from '@/utils/useRequest';
 
-import {readNotificationStatus} from './notificationConsent';
+import {canShowOsPrompt, pauseConsentUntilAllowed, readNotificationStatus} from './notificationConsent';
 import {useNotificationConsent} from './useNotificationConsent';
 import {useNotificationPrompt} from './useNotificationPrompt';
 
@@ -16,7 +16,7 @@ const requestsPermission = Product.select({default: false, zarn_dfs: true, sport
 /** Returns functions that let the player turn on notifications, in the system prompt or in the device settings. */
 export function useNotificationSettings() {
   const googleAnalyticsService = useGoogleAnalyticsService();
-  const {setConsentPaused, updateUserNotificationsConsent, syncConsentWithStatus} = useNotificationConsent();
+  const {updateUserNotificationsConsent, syncConsentWithStatus} = useNotificationConsent();
   const {triggerPushNotificationPopup} = useNotificationPrompt();
 
   const requestPermissionAndSync = async () => syncConsentWithStatus(await triggerPushNotificationPopup());
@@ -49,13 +49,12 @@ export function useNotificationSettings() {
     try {
       const status = await readNotificationStatus();
       if (status === 'unavailable') return;
-      if (status === 'denied') {
+      if (canShowOsPrompt(status)) {
         await requestPermissionAndSync();
         return;
       }
-      // If the player now allows notifications in the device settings, a paused consent turns on again, even if they
-      // refused earlier in the app.
-      if (status === 'blocked') setConsentPaused(true);
+      // Allowing notifications in the device settings also revokes an earlier refusal in the app.
+      if (status === 'blocked') pauseConsentUntilAllowed();
       await openSettings();
     } catch (cause) {
       reportError(cause);
