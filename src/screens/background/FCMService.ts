@@ -2,12 +2,10 @@ import {firebaseEventTypes} from '@/constants/events';
 import {PushNavigationRef} from '@/navigation';
 import {push} from '@/platform/push';
 import {firebaseEventEmitter} from '@/realtime';
-import {fetchWithRetry} from '@/screens/shared/fetchWithRetry';
 import type {PushEventData, PushMessage} from '@/services/records';
-import {userService} from '@/services/UserService';
-import {getSignedInUserId, store} from '@/store';
-import {setUserFCMToken} from '@/store/user';
-import {dropNulls, toError, reportError, type RequestResult} from '@/utils';
+import {dropNulls, reportError} from '@/utils';
+
+import {registerPushToken} from './registerPushToken';
 
 const isPushEvent = (name: string): name is keyof PushEventData => Object.hasOwn(firebaseEventTypes, name);
 
@@ -16,10 +14,6 @@ export class FCMService {
   private static instance: FCMService | undefined;
 
   private lastNotificationId: string | undefined;
-  private token: string | null | undefined;
-  /** The last registration that the server accepted. */
-  private registration: {token: string; userId: string} | undefined;
-  private dispatch = store.dispatch;
 
   /** Returns the shared instance. The first call creates it and subscribes to push messages. */
   static getInstance() {
@@ -37,38 +31,18 @@ export class FCMService {
   }
 
   /** Registers the current push token and each new one. Returns an unsubscribe function. */
-  async initialize(dispatch: typeof store.dispatch) {
-    this.dispatch = dispatch;
+  async initialize() {
     await this.updateUserFCMToken();
     return this.setupTokenManagement();
   }
 
   async updateUserFCMToken(newToken?: string) {
     try {
-      this.token = newToken ?? (await push.getToken());
-      // Waits only for the first attempt. Retries continue in the background.
-      await fetchWithRetry(this.registerToken, 1);
+      await registerPushToken(newToken ?? (await push.getToken()));
     } catch (cause) {
       this.logError(cause, 'Failed to get the push token');
     }
   }
-
-  private registerToken = async (): Promise<RequestResult> => {
-    const {token, registration} = this;
-    const userId = getSignedInUserId();
-    if (!token || !userId) return {};
-    const isRegistered = token === registration?.token && userId === registration?.userId;
-    if (isRegistered) return {};
-    try {
-      await userService.updateFCMToken({token});
-    } catch (cause) {
-      this.logError(cause, 'Failed to register the push token');
-      return {error: toError(cause)};
-    }
-    this.dispatch(setUserFCMToken({token}));
-    this.registration = {token, userId};
-    return {};
-  };
 
   async setupTokenManagement() {
     try {
