@@ -43,18 +43,17 @@ export const getVisibleStack = (tree: Tree) => getShownStack(tree.routes.at(-1))
 /** Returns the first screen of the root stack or of the selected tab. This screen can't be closed. */
 export const getRootScreen = (tree: Tree) => getScreens(getShownStack(tree.routes[0]))[0];
 
-/** Like `getShownStack`, but also returns the hidden tabs. */
-function getStacksShownFirst(route: Route): Route[] {
-  if (route.name !== TABS) return [route];
-  const tabs = route.state?.routes ?? [];
-  const selectedTab = getSelectedTab(route);
-  const hiddenTabs = tabs.filter(tab => tab !== selectedTab);
+function getTabsSelectedFirst(tabs: Route): Route[] {
+  const selectedTab = getSelectedTab(tabs);
+  const hiddenTabs = (tabs.state?.routes ?? []).filter(tab => tab !== selectedTab);
   return selectedTab ? [selectedTab, ...hiddenTabs] : hiddenTabs;
 }
 
 /** Returns the topmost stack that has this ID or contains a screen with this ID. */
 export function findStack(tree: Tree, stackOrScreenId: string): Route | undefined {
-  const stacksFromTop = [...tree.routes].reverse().flatMap(getStacksShownFirst);
+  const stacksFromTop = [...tree.routes]
+    .reverse()
+    .flatMap(route => (route.name === TABS ? getTabsSelectedFirst(route) : [route]));
   return stacksFromTop.find(stack => containsId(stack, stackOrScreenId));
 }
 

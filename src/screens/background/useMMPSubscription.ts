@@ -38,7 +38,7 @@ function storeAdjustAttribution(url: string) {
 
 const isTesterLink = (url: string) => url.toLowerCase().startsWith(baseConfig.steerableBuildPrefix);
 
-/** Subscribes before AppsFlyer starts, because it reports the install only once. */
+/** AppsFlyer reports the install only once, so the subscriptions must exist before it starts. */
 async function startAppsFlyer(mmpService: MMPService) {
   const unsubscribeInstall = mmpService.onInstall(storeInstallAttribution);
   mmpService.handleAppsFlyerDeepLink(handleAppsFlyerLink);
