@@ -10,13 +10,8 @@ import {openModalV2, type ModalScreen} from './modals';
 
 /** In milliseconds. */
 const checkInterval = 200;
-
-let isOpening = false;
-/**
- * When the player last closed a modal that this module had opened. Cleared while the app is inactive, so that the next
- * modal doesn't open immediately after the player returns.
- */
-let lastModalCloseTime: number | undefined;
+/** In milliseconds. The player may close one screen and immediately open another. */
+const nextScreenDelay = 200;
 
 export type OpenConditions = {
   /** Component ID or instance ID of the screen that the modal may cover. */
@@ -38,29 +33,28 @@ export async function openWhenIdle(
   modal: ModalScreen,
   {screenId, isStillRelevant, minIdleTime = 1000}: OpenConditions,
 ) {
-  /** When the player last returned to the screen or to the app. */
-  let returnTime = -Infinity;
+  /** When the player was last seen on another screen or in another app. */
+  let awayUntil = -Infinity;
   while (screenId && isStillRelevant() && navigation.isOpen(screenId)) {
     if (!navigation.isOnTop(screenId)) {
       await waitUntilAnyScreenAppears();
-      returnTime = performance.now();
-      // The player may close one screen and immediately open another, so this waits before the next check.
-      await sleep(checkInterval);
+      awayUntil = performance.now();
+      await sleep(nextScreenDelay);
       continue;
     }
 
+    // The app is also inactive while a system dialog is open.
     const isAppActive = appState.current() === 'active';
     if (!isAppActive) {
-      // A system dialog is open, or the player is using another app.
       await sleep(checkInterval);
-      returnTime = performance.now();
-      lastModalCloseTime = undefined;
+      awayUntil = performance.now();
+      endModalSeries();
       continue;
     }
 
-    const idleTime = performance.now() - Math.max(returnTime, touchState.lastTouchEnd);
-    const isIdle = idleTime > minIdleTime || hasJustClosedModal();
-    if (isIdle && !isScreenBusy()) {
+    const idleTime = performance.now() - Math.max(awayUntil, touchState.lastTouchEnd);
+    const canOpen = idleTime > minIdleTime || isInModalSeries();
+    if (canOpen && !isScreenBusy()) {
       openModal(modal);
       return true;
     }
@@ -77,9 +71,19 @@ const waitUntilAnyScreenAppears = () =>
     });
   });
 
-/** Whether the player has closed a modal and hasn't touched the screen since. The next modal can open immediately. */
-const hasJustClosedModal = () =>
-  lastModalCloseTime !== undefined && lastModalCloseTime > touchState.lastTouchStart;
+/** When the player last closed a modal of the current series. */
+let lastModalCloseTime = -Infinity;
+
+/**
+ * Several waiting modals open as a series, without idle time in between. A touch after closing a modal ends the series.
+ */
+const isInModalSeries = () => lastModalCloseTime > touchState.lastTouchStart;
+
+const endModalSeries = () => {
+  lastModalCloseTime = -Infinity;
+};
+
+let isOpening = false;
 
 const isScreenBusy = () =>
   isOpening || Boolean(getBlockingOverlay()) || touchState.isTouching || keyboard.isOpen();

@@ -46,17 +46,18 @@ export class PushNavigationRef {
     }
   }
 
-  static async navigateToTab(currentTabIndex: number) {
-    try {
-      await resetToTab(currentTabIndex);
-    } catch {
-      // The tabs were closed in the meantime, for example by a logout.
-    }
+  static async navigateToTab(tabIndex: number) {
+    await resetToTab(tabIndex).catch(ignoreClosedTabs);
   }
 }
 
-function openTab({destinationTabNumber, currentTabIndex}: Params) {
-  if (!isDefined(destinationTabNumber) || !isDefined(currentTabIndex)) return undefined;
-  const tabIndex = Number(currentTabIndex);
+/** The tabs may have closed in the meantime, for example after a logout. */
+const ignoreClosedTabs = () => {};
+
+/** The server sends the tab to open as `currentTabIndex`. `destinationTabNumber` must exist, but its value is unused. */
+function openTab({destinationTabNumber, currentTabIndex: linkedTabIndex}: Params) {
+  const isComplete = isDefined(destinationTabNumber) && isDefined(linkedTabIndex);
+  if (!isComplete) return undefined;
+  const tabIndex = Number(linkedTabIndex);
   return isTabIndex(tabIndex) ? PushNavigationRef.navigateToTab(tabIndex) : undefined;
 }

@@ -19,7 +19,8 @@ type PushTarget = {
   resetRootToLobby?: boolean;
 };
 
-const getContestId = ({inputs}: {inputs?: object}) => inputs && Reflect.get(inputs, 'contestId');
+const getContestId = (screen?: {inputs?: object}) =>
+  screen?.inputs && Reflect.get(screen.inputs, 'contestId');
 
 function pushScreen({componentId, resetRootToLobby = false}: PushTarget, screen: ScreenLayout) {
   const stackId = componentId ?? NAVIGATION_ROOTS.MORE_GAMES;
@@ -30,13 +31,12 @@ function pushScreen({componentId, resetRootToLobby = false}: PushTarget, screen:
   }
 
   const screenAbove = navigation.getScreenAbove(stackId);
-  if (screenAbove?.name === screen.name) {
-    // A push with a `componentId` comes from a tap on that screen, so this is the second tap of a double tap.
-    const isDoubleTap = Boolean(componentId);
-    // Links have no `componentId`. They may open a different contest above the current one.
-    const isSameContest = getContestId(screenAbove) === getContestId(screen);
-    if (isDoubleTap || isSameContest) return;
-  }
+  const isAlreadyOpen = screenAbove?.name === screen.name;
+  // Links have no `componentId`. They may open a different contest above the current one. With a `componentId`, the push
+  // comes from a tap on a screen that is already covered, which is the second tap of a double tap.
+  const isLink = !componentId;
+  const linksToOtherContest = isLink && getContestId(screenAbove) !== getContestId(screen);
+  if (isAlreadyOpen && !linksToOtherContest) return;
   navigation.push(stackId, layout).catch(() => {});
 }
 

@@ -16,7 +16,7 @@ import {
   store,
 } from '@/store';
 
-import {pressInRow, runOperation} from './separateRenderer';
+import {renderAndPress, runWithHook} from './separateRenderer';
 
 /** IDs of the sandbox's contests. */
 const contestIds = {multiLine: 'pick-em', wheels: 'whirlo'} satisfies {[type in ContestRenderTypes]?: string};
@@ -53,7 +53,7 @@ export async function pickChoices(count: number, contestRenderType: keyof typeof
   // If a screen has already loaded the contest, loading it again would replace the questions on that screen.
   const isContestLoaded = Boolean(selectContest(scope)(store.getState()));
   if (!isContestLoaded) {
-    await runOperation(
+    await runWithHook(
       () => useGetMultiLineContest(scope),
       ({fetchContest}) => fetchContest({setTab: true}),
     );
@@ -62,7 +62,7 @@ export async function pickChoices(count: number, contestRenderType: keyof typeof
   const pickedIds = Object.keys(selectPickEmSelections(scope)(store.getState()) ?? {});
   for (const {group, question} of questions.slice(0, count)) {
     if (pickedIds.includes(question._id)) continue;
-    await pressInRow(<MultiLineQuestion {...scope} section={group} question={question} />, Choice);
+    await renderAndPress(<MultiLineQuestion {...scope} section={group} question={question} />, Choice);
   }
   return scope;
 }
@@ -81,13 +81,17 @@ async function fetchAthletesOfDifferentTeams(contestId: string) {
  */
 export async function draftSquad(count: number) {
   const scope = {contestId: 'trekline', contestRenderType: 'squad'} as const;
-  await runOperation(
+  await runWithHook(
     () => useGetSquadPickSelection(scope),
     ({fetchPickSelection}) => fetchPickSelection(),
   );
   const questions = await fetchAthletesOfDifferentTeams(scope.contestId);
-  const pressQuestion = (question: SquadQuestion) =>
-    pressInRow(<SelectableSquadQuestion contestId={scope.contestId} question={question} />, PressableOpacity);
+  /** Drafts the athlete, or removes them from the squad. */
+  const toggleAthlete = (question: SquadQuestion) =>
+    renderAndPress(
+      <SelectableSquadQuestion contestId={scope.contestId} question={question} />,
+      PressableOpacity,
+    );
   for (const question of questions.slice(0, count)) {
     const squad = Object.values(selectSquadSelections(scope)(store.getState()) ?? {});
     const isDrafted = squad.some(({_id}) => _id === question._id);
@@ -95,8 +99,8 @@ export async function draftSquad(count: number) {
 
     const {maxLegs} = selectSquadActiveStatisticProperties(scope)(store.getState());
     const isSquadFull = squad.length === maxLegs;
-    if (isSquadFull) await pressQuestion(squad[0]!);
-    await pressQuestion(question);
+    if (isSquadFull) await toggleAthlete(squad[0]!);
+    await toggleAthlete(question);
   }
   return scope;
 }

@@ -18,19 +18,16 @@ async function renderDuring(element: ReactElement, callback: (renderer: ReactTes
   }
 }
 
-/** Renders a hook and passes its result to `call`. */
-export async function runOperation<Operation>(
-  useHook: () => Operation,
-  call: (operation: Operation) => unknown,
-) {
-  let operation!: Operation;
+/** Renders a hook and passes its result to `callback`. */
+export async function runWithHook<Result>(useHook: () => Result, callback: (result: Result) => unknown) {
+  let result!: Result;
   const HookRenderer = () => {
-    operation = useHook();
+    result = useHook();
     return null;
   };
-  await renderDuring(<HookRenderer />, () => call(operation));
+  await renderDuring(<HookRenderer />, () => callback(result));
 }
 
-/** Renders a row of a contest and presses its first button of this type. */
-export const pressInRow = (row: ReactElement, button: ElementType) =>
-  renderDuring(row, ({root}) => root.findAllByType(button)[0]!.props.onPress());
+/** Renders an element and presses its first button of this type. */
+export const renderAndPress = (element: ReactElement, button: ElementType) =>
+  renderDuring(element, ({root}) => root.findAllByType(button)[0]!.props.onPress());

@@ -2,7 +2,13 @@ import {Platform} from 'react-native';
 
 import type {PermissionStatus} from '@/platform/permissions';
 import {notificationPermission} from '@/platform/push';
-import {selectUserPushNotificationsConsent, store} from '@/store';
+import {
+  getSignedInUserId,
+  selectPausedPushConsents,
+  selectUserPushNotificationsConsent,
+  store,
+} from '@/store';
+import {setPushConsentPaused} from '@/store/settings';
 import {isAndroid} from '@/utils/platform';
 
 /** Android below API level 33 has no permission prompt. Notifications are allowed until the player disables them. */
@@ -14,12 +20,22 @@ export const readNotificationStatus = async () =>
 export const getConsentStatusFromAuthorizationStatus = (status: PermissionStatus) =>
   status === 'granted' || status === 'limited';
 
-/** Like `getConsentStatusFromAuthorizationStatus`, but always true on devices without a permission prompt. */
-export const areNotificationsAllowed = (status: PermissionStatus) =>
-  isPromptUnsupported() || getConsentStatusFromAuthorizationStatus(status);
+/** "denied" only means not granted yet. If the player has refused permanently, the status is "blocked". */
+export const canShowOsPrompt = (status: PermissionStatus) => status === 'denied';
 
 /** Returns the player's consent to push notifications, as last fetched from the server. */
 export const getStoredConsent = () => selectUserPushNotificationsConsent(store.getState());
+
+/** A paused consent is off on the server, but turns on again when the device allows notifications. */
+export const isConsentPaused = () =>
+  selectPausedPushConsents(store.getState()).includes(getSignedInUserId() ?? '');
+
+function setConsentPaused(isPaused: boolean) {
+  const userId = getSignedInUserId();
+  if (userId) store.dispatch(setPushConsentPaused({userId, isPaused}));
+}
+export const pauseConsentUntilAllowed = () => setConsentPaused(true);
+export const endConsentPause = () => setConsentPaused(false);
 
 /** Returns 'request' if the device permission contradicts the saved consent. The player should then decide again. */
 export function getActionForNotificationStatus(status: PermissionStatus, consent?: boolean) {

@@ -1,23 +1,21 @@
 import {GAUserProperty} from '@/constants/analytics';
 import type {PermissionStatus} from '@/platform/permissions';
 import {useGoogleAnalyticsService, useMMPService, useUserService} from '@/services';
-import {selectPausedPushConsents, selectUserProfile, getSignedInUserId, store, useAppDispatch} from '@/store';
-import {setPushConsentPaused} from '@/store/settings';
+import {selectUserProfile, store} from '@/store';
 import {handleNetworkError} from '@/utils/errors';
 import {ensureSaved} from '@/utils/ensureSaved';
 import {useOperation} from '@/utils/useOperation';
 import type {RequestResult} from '@/utils/useRequest';
 
 import {
-  areNotificationsAllowed,
+  endConsentPause,
   getConsentStatusFromAuthorizationStatus,
-  isPromptUnsupported,
-  readNotificationStatus,
   getStoredConsent,
+  isConsentPaused,
+  isPromptUnsupported,
+  pauseConsentUntilAllowed,
+  readNotificationStatus,
 } from './notificationConsent';
-
-/** A paused consent is off on the server, but turns on again when the device allows notifications. */
-const isConsentPaused = () => selectPausedPushConsents(store.getState()).includes(getSignedInUserId() ?? '');
 
 const nothingToSave: RequestResult = {error: null};
 
@@ -26,12 +24,6 @@ export function useNotificationConsent() {
   const googleAnalyticsService = useGoogleAnalyticsService();
   const mmpService = useMMPService();
   const userService = useUserService();
-  const dispatch = useAppDispatch();
-
-  const setConsentPaused = (isPaused: boolean) => {
-    const userId = getSignedInUserId();
-    if (userId) dispatch(setPushConsentPaused({userId, isPaused}));
-  };
 
   const {saveConsent} = useOperation({
     saveConsent: async (marketingPush: boolean) => {
@@ -41,7 +33,7 @@ export function useNotificationConsent() {
         return user.profile?.consent?.marketingPush === marketingPush;
       };
       await ensureSaved(userService.updateConsent({marketingPush}), isSavedOnServer);
-      if (marketingPush) setConsentPaused(false);
+      if (marketingPush) endConsentPause();
       void googleAnalyticsService.setUserProperty(GAUserProperty.PUSH_NOTIFICATIONS, String(marketingPush));
     },
   });
@@ -52,7 +44,7 @@ export function useNotificationConsent() {
   }: {
     pushNotificationsConsentStatus: boolean;
   }) => {
-    if (!pushNotificationsConsentStatus) setConsentPaused(false);
+    if (!pushNotificationsConsentStatus) endConsentPause();
     return saveConsent(pushNotificationsConsentStatus);
   };
 
@@ -62,17 +54,19 @@ export function useNotificationConsent() {
     consent = getStoredConsent(),
   ): Promise<RequestResult> => {
     if (status === 'unavailable') return nothingToSave;
+    const isAllowedByDefault = isPromptUnsupported();
+    if (isAllowedByDefault) return saveConsent(true);
 
-    if (!areNotificationsAllowed(status)) {
-      if (consent === false) return nothingToSave;
-      setConsentPaused(true);
-      return saveConsent(false);
+    const isAllowed = getConsentStatusFromAuthorizationStatus(status);
+    if (isAllowed) {
+      // Pausing turned the consent off on the server. If that response was lost, the consent is still on in the store.
+      const isOnServer = consent === true && !isConsentPaused();
+      return isOnServer ? nothingToSave : saveConsent(true);
     }
 
-    // Pausing turned the consent off on the server. If that response was lost, the consent is still on in the store.
-    const isAlreadySaved = consent === true && !isConsentPaused();
-    if (isAlreadySaved && !isPromptUnsupported()) return nothingToSave;
-    return saveConsent(true);
+    if (consent === false) return nothingToSave;
+    pauseConsentUntilAllowed();
+    return saveConsent(false);
   };
 
   /**
@@ -86,18 +80,14 @@ export function useNotificationConsent() {
       const isUserLoaded = Boolean(selectUserProfile(store.getState()));
       if (!isUserLoaded) return nothingToSave;
 
-      const canResumeConsent = isConsentPaused() && getConsentStatusFromAuthorizationStatus(status);
-      if (consent === false && !canResumeConsent) return nothingToSave;
+      const isTurnedOff = consent === false;
+      const canTurnOnAgain = isConsentPaused() && getConsentStatusFromAuthorizationStatus(status);
+      if (isTurnedOff && !canTurnOnAgain) return nothingToSave;
       return await syncConsentWithStatus(status, consent);
     } catch (cause) {
       return handleNetworkError(cause);
     }
   };
 
-  return {
-    setConsentPaused,
-    updateUserNotificationsConsent,
-    syncConsentWithStatus,
-    handleUserNotificationStatus,
-  };
+  return {updateUserNotificationsConsent, syncConsentWithStatus, handleUserNotificationStatus};
 }

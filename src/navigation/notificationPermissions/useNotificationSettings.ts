@@ -6,7 +6,7 @@ import {useGoogleAnalyticsService} from '@/services';
 import {handleNetworkError, reportError} from '@/utils/errors';
 import type {RequestResult} from '@/utils/useRequest';
 
-import {readNotificationStatus} from './notificationConsent';
+import {canShowOsPrompt, pauseConsentUntilAllowed, readNotificationStatus} from './notificationConsent';
 import {useNotificationConsent} from './useNotificationConsent';
 import {useNotificationPrompt} from './useNotificationPrompt';
 
@@ -15,7 +15,7 @@ const requestsPermission = Product.select({default: false, zarn_dfs: true, sport
 /** Returns handlers that ask for notification permission, or open the system settings if it was denied. */
 export function useNotificationSettings() {
   const googleAnalyticsService = useGoogleAnalyticsService();
-  const {setConsentPaused, updateUserNotificationsConsent, syncConsentWithStatus} = useNotificationConsent();
+  const {updateUserNotificationsConsent, syncConsentWithStatus} = useNotificationConsent();
   const {triggerPushNotificationPopup} = useNotificationPrompt();
 
   const requestPermissionAndSync = async () => syncConsentWithStatus(await triggerPushNotificationPopup());
@@ -48,13 +48,13 @@ export function useNotificationSettings() {
     try {
       const status = await readNotificationStatus();
       if (status === 'unavailable') return;
-      if (status === 'denied') {
+      if (canShowOsPrompt(status)) {
         await requestPermissionAndSync();
         return;
       }
       // A paused consent turns on once the player allows notifications in the system settings, even if they declined
       // them in the app before.
-      if (status === 'blocked') setConsentPaused(true);
+      if (status === 'blocked') pauseConsentUntilAllowed();
       await openSettings();
     } catch (cause) {
       reportError(cause);

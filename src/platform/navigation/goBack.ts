@@ -3,7 +3,7 @@ import {getCurrentTree} from './container';
 import {emit} from './events';
 import {getOptions} from './instances';
 import {requestOverlayClose, getBlockingOverlay} from './overlayStore';
-import {MODAL, getScreens, getVisibleStack} from './tree';
+import {MODAL, getScreens, getVisibleStack, type Route} from './tree';
 
 /**
  * Handles the back button of Android and browsers. Returns false if there is nothing to close, so that the app can
@@ -22,17 +22,10 @@ export function goBack(): boolean {
   if (!stack || !topScreen) return false;
 
   const isModal = stack.name === MODAL;
-  const {dismissible, topBar} = getOptions(topScreen.key);
-  if (dismissible === false) {
-    const {id: buttonId, popOnPress} = topBar.backButton;
-    if (isModal) {
-      emit('modalAttemptedToDismiss', {stackId: stack.params?.id ?? stack.key});
-    } else if (buttonId && popOnPress === false) {
-      // The screen handles presses of the back button in its top bar. Android's back button does the same as that
-      // button.
-      const componentId = topScreen.params?.id ?? topScreen.key;
-      emit('topBarButtonPressed', {componentId, instanceId: topScreen.key, buttonId});
-    }
+  const canClose = getOptions(topScreen.key).dismissible !== false;
+  if (!canClose) {
+    if (isModal) emit('modalAttemptedToDismiss', {stackId: stack.params?.id ?? stack.key});
+    else pressCustomBackButton(topScreen);
     return true;
   }
 
@@ -42,4 +35,13 @@ export function goBack(): boolean {
   // Ignores the error if the stack has already closed, for example after a double press.
   command.catch(() => {});
   return true;
+}
+
+/** Does nothing if the screen doesn't handle presses of the back button in its top bar. */
+function pressCustomBackButton(screen: Route) {
+  const {id: buttonId, popOnPress} = getOptions(screen.key).topBar.backButton;
+  const isHandledByScreen = popOnPress === false;
+  if (!buttonId || !isHandledByScreen) return;
+  const componentId = screen.params?.id ?? screen.key;
+  emit('topBarButtonPressed', {componentId, instanceId: screen.key, buttonId});
 }

@@ -22,7 +22,11 @@ export const MODAL = 'modal';
 export const TABS = 'tabs';
 export const STACK = 'stack';
 
-export const hasId = (route: Route | undefined, id: string) => route?.key === id || route?.params?.id === id;
+export const hasId = (route: Route, id: string) => route.key === id || route.params?.id === id;
+
+/** Returns whether the ID belongs to this route or to any route in it. */
+export const containsId = (route: Route, id: string): boolean =>
+  hasId(route, id) || Boolean(route.state?.routes.some(child => containsId(child, id)));
 
 export const getScreens = (stack: Route | undefined) => stack?.state?.routes ?? [];
 
@@ -31,33 +35,34 @@ export const getModals = (tree: Tree) => tree.routes.filter(route => route.name 
 /** Returns undefined if the tabs have no state yet, because they haven't rendered. */
 const getSelectedTab = ({state}: Route): Route | undefined => state?.routes[state.index ?? 0];
 
-/**
- * Returns the selected tab if the route contains the tabs. All other routes of the root navigator are already stacks.
- */
-const toStack = (route: Route | undefined) => (route?.name === TABS ? getSelectedTab(route) : route);
+/** Returns the selected tab if the route contains the tabs. Other routes of the root navigator are stacks. */
+const getShownStack = (route: Route | undefined) => (route?.name === TABS ? getSelectedTab(route) : route);
 
-export const getVisibleStack = (tree: Tree) => toStack(tree.routes.at(-1));
+export const getVisibleStack = (tree: Tree) => getShownStack(tree.routes.at(-1));
 
 /** Returns the first screen of the root stack or of the selected tab. This screen can't be closed. */
-export const getRootScreen = (tree: Tree) => getScreens(toStack(tree.routes[0]))[0];
+export const getRootScreen = (tree: Tree) => getScreens(getShownStack(tree.routes[0]))[0];
 
-/**
- * Returns the topmost stack that has this ID or contains a screen with this ID. The selected tab takes precedence over
- * other tabs.
- */
-export function findStack(tree: Tree, id: string): Route | undefined {
+function getTabsSelectedFirst(tabs: Route): Route[] {
+  const selectedTab = getSelectedTab(tabs);
+  const hiddenTabs = (tabs.state?.routes ?? []).filter(tab => tab !== selectedTab);
+  return selectedTab ? [selectedTab, ...hiddenTabs] : hiddenTabs;
+}
+
+/** Returns the topmost stack that has this ID or contains a screen with this ID. */
+export function findStack(tree: Tree, stackOrScreenId: string): Route | undefined {
   const stacksFromTop = [...tree.routes]
     .reverse()
-    .flatMap(route => (route.name === TABS ? [getSelectedTab(route), ...getScreens(route)] : [route]));
-  return stacksFromTop.find(stack => hasId(stack, id) || getScreens(stack).some(screen => hasId(screen, id)));
+    .flatMap(route => (route.name === TABS ? getTabsSelectedFirst(route) : [route]));
+  return stacksFromTop.find(stack => containsId(stack, stackOrScreenId));
 }
 
 /** Returns the topmost screen with this ID. For the ID of a stack, returns the stack's top screen. */
-export function findScreen(tree: Tree, id: string): Route | undefined {
-  const stack = findStack(tree, id);
-  if (!stack) return undefined;
-  const screensFromTop = [...getScreens(stack)].reverse();
-  return screensFromTop.find(screen => hasId(screen, id)) ?? screensFromTop[0];
+export function findScreen(tree: Tree, stackOrScreenId: string): Route | undefined {
+  const screens = getScreens(findStack(tree, stackOrScreenId));
+  const screenWithId = screens.findLast(screen => hasId(screen, stackOrScreenId));
+  const topScreen = screens.at(-1);
+  return screenWithId ?? topScreen;
 }
 
 /** Returns the top screen of the stack that contains this screen, or undefined if this screen is at the top. */
@@ -77,9 +82,9 @@ export function isTopScreen(tree: Tree, id: string) {
  * Returns whether another screen or a modal is in front of this screen. Screens in hidden tabs don't count as covered.
  */
 export function isCovered(tree: Tree, id: string) {
-  if (!findStack(tree, id)) return false;
-  const topRoute: Tree = {routes: tree.routes.slice(-1)};
-  const isBehindModal = !findStack(topRoute, id);
+  const topRoute = tree.routes.at(-1);
+  if (!topRoute || !findStack(tree, id)) return false;
+  const isBehindModal = !containsId(topRoute, id);
   return isBehindModal || findScreenAbove(tree, id) !== undefined;
 }
 
@@ -96,7 +101,7 @@ export const findTabs = (tree: Tree, id: string) =>
 
 /** Returns how often the player can go back before the back button leaves the app. Ignores overlays. */
 export function countStepsBack(tree: Tree): number {
-  const rootStack = toStack(tree.routes[0]);
+  const rootStack = getShownStack(tree.routes[0]);
   const stepsInRoot = Math.max(getScreens(rootStack).length - 1, 0);
   return getModals(tree).reduce((steps, modal) => steps + getScreens(modal).length, stepsInRoot);
 }

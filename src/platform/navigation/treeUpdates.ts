@@ -2,7 +2,7 @@
  * Each function returns the next navigation state. Unchanged routes stay the same objects, so their screens don't
  * re-render. If nothing changes, the functions return the same tree.
  */
-import {findScreen, findStack, getModals, getScreens, hasId, TABS, type Route, type Tree} from './tree';
+import {containsId, findScreen, findStack, getModals, getScreens, TABS, type Route, type Tree} from './tree';
 
 function assertFound(route: Route | undefined, id: string): Route {
   if (!route) throw new Error(`No open screen or stack has the ID "${id}".`);
@@ -63,11 +63,11 @@ export function popToFirstScreen(tree: Tree, id: string): Tree {
 export const addModal = (tree: Tree, modal: Route) => setRoutes(tree, [...tree.routes, modal]);
 
 export function removeModal(tree: Tree, id: string): Tree {
-  const modals: Tree = {routes: getModals(tree)};
-  const modal = assertFound(findStack(modals, id), id);
+  const topmostMatch = getModals(tree).findLast(modal => containsId(modal, id));
+  const closedModal = assertFound(topmostMatch, id);
   return setRoutes(
     tree,
-    tree.routes.filter(route => route !== modal),
+    tree.routes.filter(route => route !== closedModal),
   );
 }
 
@@ -77,7 +77,9 @@ export const removeAllModals = (tree: Tree) =>
 /** Selects the tab with this index. Accepts the ID of the tabs or of any screen in them. */
 export function selectTab(tree: Tree, id: string, index: number): Tree {
   const tabs = tree.routes.find(route => route.name === TABS);
-  if (!tabs?.state?.routes[index] || tabs.state.index === index) return tree;
-  const isInTabs = hasId(tabs, id) || findStack({routes: [tabs]}, id) !== undefined;
-  return isInTabs ? replaceRoute(tree, {...tabs, state: {...tabs.state, index}}) : tree;
+  if (!tabs?.state || !containsId(tabs, id)) return tree;
+  const tabExists = tabs.state.routes[index] !== undefined;
+  const isSelected = tabs.state.index === index;
+  if (!tabExists || isSelected) return tree;
+  return replaceRoute(tree, {...tabs, state: {...tabs.state, index}});
 }

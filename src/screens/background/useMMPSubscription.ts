@@ -30,7 +30,7 @@ function handleAppsFlyerLink({status, data}: DeepLinkResult) {
   if (!selectAccessToken(store.getState())) goToOnboarding();
 }
 
-function handleAdjustLink(url: string) {
+function storeAdjustAttribution(url: string) {
   const parameters = parseURLParams(url);
   if (!parameters?.adj_t) return;
   storeAttribution(AttributionPartners.adjust, parameters.adj_adgroup ?? '', parameters.adj_campaign ?? '');
@@ -38,18 +38,27 @@ function handleAdjustLink(url: string) {
 
 const isTesterLink = (url: string) => url.toLowerCase().startsWith(baseConfig.steerableBuildPrefix);
 
-async function setupMMP(mmpService: MMPService) {
+/** AppsFlyer reports the install only once, so the subscriptions must exist before it starts. */
+async function startAppsFlyer(mmpService: MMPService) {
   const unsubscribeInstall = mmpService.onInstall(storeInstallAttribution);
   mmpService.handleAppsFlyerDeepLink(handleAppsFlyerLink);
   await mmpService.initAppsFlyer();
-  mmpService.initializeAdjust(handleAdjustLink);
-  links.subscribe(handleAdjustLink);
+  return unsubscribeInstall;
+}
+
+async function startAdjust(mmpService: MMPService) {
+  mmpService.initializeAdjust(storeAdjustAttribution);
+  links.subscribe(storeAdjustAttribution);
 
   const launchURL = await links.getInitialURL();
-  if (launchURL) {
-    if (!isTesterLink(launchURL)) mmpService.handleAdjustDeepLink(launchURL);
-    handleAdjustLink(launchURL);
-  }
+  if (!launchURL) return;
+  if (!isTesterLink(launchURL)) mmpService.handleAdjustDeepLink(launchURL);
+  storeAdjustAttribution(launchURL);
+}
+
+async function setupMMP(mmpService: MMPService) {
+  const unsubscribeInstall = await startAppsFlyer(mmpService);
+  await startAdjust(mmpService);
   return unsubscribeInstall;
 }
 

@@ -36,16 +36,18 @@ const LevelRow = ({level: {title, progressTitle}, colors, children}: RowProps) =
 
 /** Animates its height when it opens or closes. Unmounts `children` after closing, so that screen readers skip them. */
 function Collapsible({isOpen, height, children}: {isOpen: boolean; height: number; children: ReactNode}) {
-  const [hasOpened, setHasOpened] = useState(false);
+  /** Stays true during the closing animation. */
+  const [wasFullyOpen, setWasFullyOpen] = useState(false);
   const animatedHeight = useSharedValue(0);
   useEffect(() => {
     const animation = withTiming(isOpen ? height : 0, {duration: 250}, isFinished => {
-      if (isFinished) scheduleOnRN(setHasOpened, isOpen);
+      if (isFinished) scheduleOnRN(setWasFullyOpen, isOpen);
     });
     animatedHeight.set(animation);
   }, [isOpen, height, animatedHeight]);
   const animatedStyle = useAnimatedStyle(() => ({height: animatedHeight.get()}));
-  if (!isOpen && !hasOpened) return null;
+  const isClosing = !isOpen && wasFullyOpen;
+  if (!isOpen && !isClosing) return null;
   return <Animated.View style={[styles.games, animatedStyle]}>{children}</Animated.View>;
 }
 

@@ -35,20 +35,26 @@ type Props = {
 };
 
 /** Card with a reward and a button to make picks with it. */
-export function PromoItem({promo, parentComponentId, expandedView, onPromoPressed}: Props) {
+export function PromoItem({promo, parentComponentId, expandedView: scrollViewProps, onPromoPressed}: Props) {
   const {type, title, image, expirationDate, shortDescription, longDescription, navigation} = promo;
+  const isExpanded = Boolean(scrollViewProps);
   const dispatch = useAppDispatch();
 
-  const openContest = () => {
+  const openPickEmTab = () => {
+    dispatch(setViewingPickEmLobby({viewingPickEmLobby: true}));
+    void showPickEmTab();
+  };
+
+  const makePicks = () => {
     onPromoPressed?.();
     const {contestId, renderType} = navigation?.details ?? {};
-    if (contestId && renderType === ContestRenderTypes.wheels) {
+    const isWheelsPromo = contestId && renderType === ContestRenderTypes.wheels;
+    if (isWheelsPromo) {
       goToMultiLineWheelsContest({contestId, componentId: parentComponentId});
     } else if (isUnsupportedGame(renderType)) {
       showFailure(null, {i18nKey: 'lobby.invalidContest', disableModalDismiss: true});
     } else {
-      dispatch(setViewingPickEmLobby({viewingPickEmLobby: true}));
-      void showPickEmTab();
+      openPickEmTab();
     }
   };
 
@@ -58,7 +64,7 @@ export function PromoItem({promo, parentComponentId, expandedView, onPromoPresse
         <ImageWrapper
           key={image.path}
           {...image}
-          width={expandedView ? '100%' : scaledWidth(343)}
+          width={isExpanded ? '100%' : scaledWidth(343)}
           height={scaledWidth(75)}
           resizeMode="cover"
           fallback
@@ -72,21 +78,21 @@ export function PromoItem({promo, parentComponentId, expandedView, onPromoPresse
             {title}
           </Text>
         </View>
-        {expandedView && <View style={styles.separator} />}
+        {isExpanded && <View style={styles.separator} />}
         {shortDescription && <Text style={styles.description}>{shortDescription}</Text>}
-        {expandedView && longDescription && <Text style={styles.description}>{longDescription}</Text>}
-        <MoreLink promo={promo} parentComponentId={parentComponentId} isExpanded={Boolean(expandedView)} />
+        {isExpanded && longDescription && <Text style={styles.description}>{longDescription}</Text>}
+        <MoreLink promo={promo} parentComponentId={parentComponentId} isExpanded={isExpanded} />
       </View>
     </>
   );
   const button = (
     <PrimaryButton
       text={{i18nKey: 'promotions.links.makePicks'}}
-      onPress={openContest}
+      onPress={makePicks}
       style={styles.makePicks}
     />
   );
-  if (!expandedView) {
+  if (!scrollViewProps) {
     return (
       <View style={styles.card}>
         {content}
@@ -96,7 +102,7 @@ export function PromoItem({promo, parentComponentId, expandedView, onPromoPresse
   }
   return (
     <View style={[styles.card, styles.expandedCard]}>
-      <DrawerScrollView {...expandedView}>{content}</DrawerScrollView>
+      <DrawerScrollView {...scrollViewProps}>{content}</DrawerScrollView>
       <View style={styles.footer}>{button}</View>
     </View>
   );

@@ -10,13 +10,13 @@ import {isAffectedByQuestion} from '@/utils';
 
 import {useFetchEntries} from '../useFetchEntries';
 
-/** Returns the entry from the store. After the entry is removed, `lastStoredEntry` still contains its last version. */
+/** Returns the entry from the store. After the entry is removed, returns its last version as `removedEntry`. */
 function useStoredEntry(entryId: string) {
   const storedEntry = useEntry(entryId);
   const [lastStoredEntry, setLastStoredEntry] = useState(storedEntry);
   if (storedEntry && storedEntry !== lastStoredEntry) setLastStoredEntry(storedEntry);
-  const wasRemovedFromStore = !storedEntry && lastStoredEntry !== undefined;
-  return {storedEntry, lastStoredEntry, wasRemovedFromStore};
+  const removedEntry = storedEntry ? undefined : lastStoredEntry;
+  return {storedEntry, removedEntry};
 }
 
 type Inputs = {entryId: string; contestId: string; overrideEntry?: ContestEntry; forHistory?: boolean};
@@ -26,7 +26,7 @@ type Inputs = {entryId: string; contestId: string; overrideEntry?: ContestEntry;
  * entries from the history, returns `overrideEntry` until one of their questions changes.
  */
 export function useShownEntry({entryId, contestId, overrideEntry, forHistory}: Inputs) {
-  const {storedEntry, lastStoredEntry, wasRemovedFromStore} = useStoredEntry(entryId);
+  const {storedEntry, removedEntry} = useStoredEntry(entryId);
   const {fetchEntry} = useFetchEntries();
   const [isRefetched, setIsRefetched] = useState(false);
   const {refetch, refetchDebounced} = useRefetch(async () => {
@@ -36,21 +36,22 @@ export function useShownEntry({entryId, contestId, overrideEntry, forHistory}: I
   });
 
   // Entries are removed from the store when they settle. Refetches the entry to show its result.
+  const wasRemoved = removedEntry !== undefined;
   useEffect(() => {
-    if (wasRemovedFromStore && getSignedInUserId()) void refetch();
-  }, [wasRemovedFromStore, refetch]);
+    if (wasRemoved && getSignedInUserId()) void refetch();
+  }, [wasRemoved, refetch]);
 
   const historyEntry = forHistory && !isRefetched ? overrideEntry : undefined;
-  const watchedEntry = historyEntry ?? storedEntry;
+  const currentEntry = historyEntry ?? storedEntry;
   const handleQuestionUpdate = useCallback(
     ({questionId}: {questionId?: string}) => {
-      if (watchedEntry && isAffectedByQuestion(watchedEntry, questionId)) refetchDebounced();
+      if (currentEntry && isAffectedByQuestion(currentEntry, questionId)) refetchDebounced();
     },
-    [watchedEntry, refetchDebounced],
+    [currentEntry, refetchDebounced],
   );
   // Also listens for question updates. If a question is canceled while others are open, the server sends no event about
   // the entry.
   useContestEvent(REALTIME_EVENTS.QUESTION_UPDATED, contestId, handleQuestionUpdate);
 
-  return historyEntry ?? lastStoredEntry ?? overrideEntry;
+  return currentEntry ?? removedEntry ?? overrideEntry;
 }

@@ -1,0 +1,33 @@
+import dayjs from 'dayjs';
+
+import {selectAccessToken, selectLastAskedNotifications, store} from '@/store';
+import {withTimeout} from '@/utils/timing';
+
+import {
+  canShowOsPrompt,
+  getActionForNotificationStatus,
+  getStoredConsent,
+  readNotificationStatus,
+} from './notificationConsent';
+
+/** In milliseconds. Short, because the action that the player tapped waits for the permission check. */
+const statusTimeout = 2000;
+
+/** Returns whether at most `days` full days have passed since the last prompt. */
+export function wasPromptedWithin(days: number) {
+  const lastPromptTime = selectLastAskedNotifications(store.getState());
+  if (!lastPromptTime) return false;
+  const fullDays = Math.floor(dayjs().diff(lastPromptTime, 'hour') / 24);
+  return fullDays <= days;
+}
+
+/** Returns whether to show the OS's prompt, the app's own prompt, or none. `minDays` limits how often players see one. */
+export async function getDuePrompt(minDays: number): Promise<'os' | 'app' | 'none'> {
+  const isSignedIn = Boolean(selectAccessToken(store.getState()));
+  if (!isSignedIn || wasPromptedWithin(minDays)) return 'none';
+
+  const status = await withTimeout(readNotificationStatus(), statusTimeout);
+  if (canShowOsPrompt(status)) return 'os';
+  const action = getActionForNotificationStatus(status, getStoredConsent());
+  return action === 'request' ? 'app' : 'none';
+}
