@@ -2,7 +2,7 @@ import {productId, Products} from '@/constants/edition';
 import {axios} from '@/platform/http';
 import {storageService} from '@/platform/storage';
 import {retryOnNetworkError} from '@/utils/retryOnNetworkError';
-import {dropNulls} from '@/utils/responses';
+import {dropNulls} from '@/utils/dropNulls';
 import type {I18NType} from '@/utils/texts';
 import {createRequestOrder} from '@/utils/useRequestOrder';
 import {formats, fallbackValues} from './formats';

@@ -4,7 +4,7 @@ import {STATUS_CODES} from '@/constants/networking';
 import type {ContentTypes} from '@/constants/remoteConfig';
 import {axios} from '@/platform/http';
 import {isConnected} from '@/platform/network';
-import {dropNulls} from '@/utils/responses';
+import {dropNulls} from '@/utils/dropNulls';
 
 import {networkingService} from './networking';
 import {path} from './path';

@@ -1,7 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import {createSelector, type Store} from '@reduxjs/toolkit';
 import {credentialStorage} from '@/platform/credentials';
-import {dropNulls} from '@/utils/responses';
+import {dropNulls} from '@/utils/dropNulls';
 import {withTimeout} from '@/utils/timing';
 
 import {rehydrated} from './globalActions';

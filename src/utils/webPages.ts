@@ -1,4 +1,4 @@
-import {dropNulls} from './responses';
+import {dropNulls} from './dropNulls';
 
 /** Converts a value to JavaScript for a web page. Escapes "<", because "</script>" in a text would end the script. */
 export const toScriptLiteral = (value: unknown) => JSON.stringify(value ?? null).replace(/</g, '\\u003c');

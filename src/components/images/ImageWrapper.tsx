@@ -7,9 +7,9 @@ import {useConfigService} from '@/services';
 import type {ImageAsset} from '@/utils/images';
 import {useIsSlow} from '@/utils/useIsSlow';
 
-import {RasterImage, type ResizeMode} from './RasterImage';
+import type {ResizeMode} from './RasterImage';
 import {renderEmptyBox, renderFallback, type FallbackProps} from './renderFallback';
-import {SvgUri} from './SvgUri';
+import {renderRemoteImage} from './renderRemoteImage';
 import {useLoadedState} from './useLoadedState';
 import type {SvgSize} from './ParsedSvgImage';
 
@@ -53,53 +53,41 @@ export function ImageWrapper({
   onLoadedChange,
 }: Props) {
   const configService = useConfigService();
-  const [imageType, setImageType] = useState(type);
-  const showEmptyBoxFromNowOn = () => setImageType(undefined);
+  const [initialType] = useState(type);
   const {isLoaded, hasFailed, markAsLoaded, markAsFailed} = useLoadedState(path, onLoadedChange);
   const isSlow = useIsSlow(showsFallbackWhileLoading && !isLoaded, FALLBACK_DELAY);
   const size = {width, height};
 
-  const keepsFailedImage = imageType === ImageType.image && !replacesFailedPhotos;
-  const isImageMissing = !path || (hasFailed && !keepsFailedImage);
+  /** Without a fallback, a missing image leaves an empty box, even if `path` changes later. */
+  const [isBoxPermanent, setIsBoxPermanent] = useState(false);
+  const isFailureReplaced = initialType !== ImageType.image || replacesFailedPhotos;
+  const isImageMissing = !path || (hasFailed && isFailureReplaced);
   if (isImageMissing) {
     const hasFallback = Boolean(fallbackComponent || fallback);
-    if (!hasFallback && imageType) showEmptyBoxFromNowOn();
+    if (!hasFallback && !isBoxPermanent) setIsBoxPermanent(true);
     return renderFallback({fallback, fallbackComponent, fallbackTintColor, size, resizeMode, alt});
   }
+  if (isBoxPermanent) return renderEmptyBox(size);
 
-  const renderImage = () => {
-    const uri = `${configService.getUrl(source) ?? ''}${path}`;
-    // Only set `onLoad` if needed, because it causes a re-render for each image.
-    const needsLoadEvent = showsFallbackWhileLoading || onLoadedChange;
-    const onLoad = needsLoadEvent ? markAsLoaded : undefined;
+  // Only listen for the event if needed, because it causes a re-render for each image.
+  const needsLoadEvent = showsFallbackWhileLoading || onLoadedChange;
+  const image = renderRemoteImage({
+    uri: `${configService.getUrl(source) ?? ''}${path}`,
+    type: initialType,
+    size,
+    fill,
+    resizeMode,
+    alt,
+    onLoad: needsLoadEvent ? markAsLoaded : undefined,
+    onError: markAsFailed,
+  });
+  if (!showsFallbackWhileLoading) return image;
 
-    if (imageType === ImageType.svg) {
-      return (
-        <SvgUri uri={uri} fill={fill} width={width} height={height} onLoad={onLoad} onError={markAsFailed} />
-      );
-    }
-    if (imageType === ImageType.image) {
-      return (
-        <RasterImage
-          source={{uri}}
-          recyclingKey={uri}
-          alt={alt}
-          resizeMode={resizeMode}
-          style={size}
-          onLoad={onLoad}
-          onError={markAsFailed}
-        />
-      );
-    }
-    return renderEmptyBox(size);
-  };
-
-  if (!showsFallbackWhileLoading) return renderImage();
-  const isLoadingSlowly = !isLoaded && isSlow;
+  const isFallbackVisible = !isLoaded && isSlow;
   return (
     <View style={size}>
-      {isLoadingSlowly && <View style={StyleSheet.absoluteFill}>{fallbackComponent}</View>}
-      {renderImage()}
+      {isFallbackVisible && <View style={StyleSheet.absoluteFill}>{fallbackComponent}</View>}
+      {image}
     </View>
   );
 }

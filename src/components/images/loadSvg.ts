@@ -1,6 +1,6 @@
 import {axios} from '@/platform/http';
 import {retryOnNetworkError} from '@/utils/retryOnNetworkError';
-import {isHtmlResponse} from '@/utils/responses';
+import {isHtmlResponse} from '@/utils/isHtmlResponse';
 
 import {cacheSvg, getCachedSvg} from './svgCache';
 import {recolorSvg} from './recolorSvg';

@@ -1,7 +1,8 @@
 import {handleNetworkError, type OperationError} from '@/utils/errors';
 import type {RequestResult} from '@/utils/useRequest';
-import {removeDuplicates} from '@/utils/removeDuplicates';
 import {createRequestOrder} from '@/utils/useRequestOrder';
+
+import {mergePages} from './mergePages';
 
 type Snapshot<Row> = {
   rows: Row[];
@@ -12,9 +13,6 @@ type Snapshot<Row> = {
 };
 
 export type Page<Row> = {rows: Row[]; hasMoreResults: boolean};
-
-/** Some servers always report more results, so stop after this many consecutive pages without new rows. */
-const MAX_PAGES_WITHOUT_NEW_ROWS = 2;
 
 /**
  * Loads the rows of a paginated list, and notifies its listeners of changes. Create a new instance when the request
@@ -88,38 +86,32 @@ export class PagedRows<Row> {
     if (!this.fetchPage) return {};
     const {isStale, accept} = this.startFetch();
     const pages: Row[][] = [];
-    let hasMoreResults = true;
-    let isComplete = false;
-    while (!isComplete) {
+    let hasMoreResults: boolean;
+    do {
       const page = await this.fetchPage(pages.length + 1);
       const isUnmounted = this.listeners.size === 0;
       if (isStale() || isUnmounted) return {};
       if (page.error) return {error: page.error};
       pages.push(page.rows);
       hasMoreResults = page.hasMoreResults;
-      // Count the pages after each request, because the player can load more in the meantime.
-      const isScopeLoaded = scope === 'firstPage' || pages.length >= this.countRequestedPages();
-      isComplete = isScopeLoaded || !hasMoreResults;
-    }
+    } while (hasMoreResults && pages.length < this.countPages(scope));
 
     const result = this.showPages(pages, hasMoreResults);
     if (!result.error) accept();
     return result;
   }
 
-  /** Includes the page that is loading. */
-  private countRequestedPages() {
-    return this.snapshot.isLoading ? this.pages.length + 1 : this.pages.length;
+  /** The number can increase during a refetch, because the player can load more pages in the meantime. */
+  private countPages(scope: 'firstPage' | 'loadedPages') {
+    if (scope === 'firstPage') return 1;
+    const isNextPageLoading = this.snapshot.isLoading;
+    return isNextPageLoading ? this.pages.length + 1 : this.pages.length;
   }
 
   /** Returns an error if the server sent invalid rows. */
   private showPages(pages: Row[][], hasMoreResults: boolean): {error?: OperationError} {
     try {
-      // If a row moves to the next page between two requests, both pages contain it.
-      const rows = removeDuplicates(pages.flat(), this.getId);
-      const earlierPages = pages.slice(0, -MAX_PAGES_WITHOUT_NEW_ROWS);
-      const earlierRows = removeDuplicates(earlierPages.flat(), this.getId);
-      const hasNewRows = rows.length > earlierRows.length;
+      const {rows, hasNewRows} = mergePages(pages, this.getId);
       this.pages = pages;
       this.hasMore = hasMoreResults && hasNewRows;
       this.updateSnapshot({rows, isLoading: false, error: null});

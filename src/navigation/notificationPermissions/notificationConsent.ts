@@ -27,8 +27,7 @@ export const canShowOsPrompt = (status: PermissionStatus) => status === 'denied'
 export const getStoredConsent = () => selectUserPushNotificationsConsent(store.getState());
 
 /** A paused consent is off on the server, but turns on again when the device allows notifications. */
-export const isConsentPaused = () =>
-  selectPausedPushConsents(store.getState()).includes(getSignedInUserId() ?? '');
+const isConsentPaused = () => selectPausedPushConsents(store.getState()).includes(getSignedInUserId() ?? '');
 
 function setConsentPaused(isPaused: boolean) {
   const userId = getSignedInUserId();
@@ -36,6 +35,22 @@ function setConsentPaused(isPaused: boolean) {
 }
 export const pauseConsentUntilAllowed = () => setConsentPaused(true);
 export const endConsentPause = () => setConsentPaused(false);
+
+export const canResumeConsent = (status: PermissionStatus) =>
+  isConsentPaused() && getConsentStatusFromAuthorizationStatus(status);
+
+/** Returns the consent that matches the device's permission, or undefined if the server already has it. */
+export function getConsentToSave(status: PermissionStatus, savedConsent?: boolean) {
+  if (status === 'unavailable') return undefined;
+  const isAllowedByDefault = isPromptUnsupported();
+  if (isAllowedByDefault) return true;
+
+  const isAllowed = getConsentStatusFromAuthorizationStatus(status);
+  // If the response to the pause was lost, the saved consent is still on, although it's off on the server.
+  const isOutdated = savedConsent === true && isConsentPaused();
+  const isAlreadySaved = savedConsent === isAllowed && !isOutdated;
+  return isAlreadySaved ? undefined : isAllowed;
+}
 
 /** Returns 'request' if the device permission contradicts the saved consent. The player should then decide again. */
 export function getActionForNotificationStatus(status: PermissionStatus, consent?: boolean) {

@@ -8,11 +8,10 @@ import {useOperation} from '@/utils/useOperation';
 import type {RequestResult} from '@/utils/useRequest';
 
 import {
+  canResumeConsent,
   endConsentPause,
-  getConsentStatusFromAuthorizationStatus,
+  getConsentToSave,
   getStoredConsent,
-  isConsentPaused,
-  isPromptUnsupported,
   pauseConsentUntilAllowed,
   readNotificationStatus,
 } from './notificationConsent';
@@ -53,20 +52,10 @@ export function useNotificationConsent() {
     status: PermissionStatus,
     consent = getStoredConsent(),
   ): Promise<RequestResult> => {
-    if (status === 'unavailable') return nothingToSave;
-    const isAllowedByDefault = isPromptUnsupported();
-    if (isAllowedByDefault) return saveConsent(true);
-
-    const isAllowed = getConsentStatusFromAuthorizationStatus(status);
-    if (isAllowed) {
-      // Pausing turned the consent off on the server. If that response was lost, the consent is still on in the store.
-      const isOnServer = consent === true && !isConsentPaused();
-      return isOnServer ? nothingToSave : saveConsent(true);
-    }
-
-    if (consent === false) return nothingToSave;
-    pauseConsentUntilAllowed();
-    return saveConsent(false);
+    const newConsent = getConsentToSave(status, consent);
+    if (newConsent === undefined) return nothingToSave;
+    if (!newConsent) pauseConsentUntilAllowed();
+    return saveConsent(newConsent);
   };
 
   /**
@@ -81,8 +70,7 @@ export function useNotificationConsent() {
       if (!isUserLoaded) return nothingToSave;
 
       const isTurnedOff = consent === false;
-      const canTurnOnAgain = isConsentPaused() && getConsentStatusFromAuthorizationStatus(status);
-      if (isTurnedOff && !canTurnOnAgain) return nothingToSave;
+      if (isTurnedOff && !canResumeConsent(status)) return nothingToSave;
       return await syncConsentWithStatus(status, consent);
     } catch (cause) {
       return handleNetworkError(cause);

@@ -14,7 +14,8 @@ import {SafeArea} from './SafeArea';
 import {tabBarHeight} from './sizes';
 import {TopBar} from './TopBar';
 import {useStaleTouchGuard} from './touches';
-import {isCovered, findTopScreen} from './tree';
+import {isCovered} from './findRoutes';
+import {findTopScreen} from './tree';
 
 type Props = {route: {key: string}; navigation: NavigationProp<ParamListBase>};
 

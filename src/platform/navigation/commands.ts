@@ -12,19 +12,8 @@ import {
 } from './overlayStore';
 import {registerComponent} from './registry';
 import {getBottomTabsHeight, getStatusBarHeight, topBarHeight} from './sizes';
-import {
-  countStepsBack,
-  findScreen,
-  findScreenAbove,
-  findStack,
-  findTabs,
-  findTopScreen,
-  getRootScreen,
-  getScreens,
-  isTopScreen,
-  type Route,
-  type Tree,
-} from './tree';
+import {findScreen, findScreenAbove, findStack, findTabs, isTopScreen} from './findRoutes';
+import {countStepsBack, findTopScreen, getRootScreen, getScreens, type Route, type Tree} from './tree';
 import {
   addModal,
   popScreen,

@@ -1,13 +1,5 @@
-import {
-  asTree,
-  countStepsBack,
-  findStack,
-  isCovered,
-  findScreenAbove,
-  getVisibleStack,
-  TABS,
-  type Tree,
-} from './tree';
+import {findStack, isCovered, findScreenAbove} from './findRoutes';
+import {asTree, countStepsBack, getVisibleStack, TABS, type Tree} from './tree';
 import {addModal, pushScreen, selectTab} from './treeUpdates';
 
 const screen = {key: 'screen', name: 'screen'};

@@ -2,7 +2,8 @@
  * Each function returns the next navigation state. Unchanged routes stay the same objects, so their screens don't
  * re-render. If nothing changes, the functions return the same tree.
  */
-import {containsId, findScreen, findStack, getModals, getScreens, TABS, type Route, type Tree} from './tree';
+import {containsId, findScreen, findStack} from './findRoutes';
+import {getModals, getScreens, TABS, type Route, type Tree} from './tree';
 
 function assertFound(route: Route | undefined, id: string): Route {
   if (!route) throw new Error(`No open screen or stack has the ID "${id}".`);

@@ -3,7 +3,7 @@ import type {AppStateName} from '@/platform/appState';
 import {EventSourceUtil, type EventStreamSource} from '@/platform/eventStream';
 import {isConnected} from '@/platform/network';
 import type {ContestStreamConfig} from '@/services/records';
-import {dropNulls} from '@/utils/responses';
+import {dropNulls} from '@/utils/dropNulls';
 
 import {sseEventEmitter} from '../emitters';
 import {REALTIME_EVENTS, streamEvents, type StreamEventName, type StreamName} from '../events';

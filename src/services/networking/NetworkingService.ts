@@ -9,7 +9,7 @@ import {setXpointToken} from '@/store/ui';
 import {getDeviceInfo} from '@/utils/device';
 import {NetworkingError, NoResponseError} from '@/utils/errors';
 import {retryOnNetworkError} from '@/utils/retryOnNetworkError';
-import {isHtmlResponse} from '@/utils/responses';
+import {isHtmlResponse} from '@/utils/isHtmlResponse';
 import {updateServerClock} from '@/utils/serverClock';
 
 import {parseResponse} from './parseResponse';

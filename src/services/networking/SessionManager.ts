@@ -3,7 +3,7 @@ import type {AxiosResponse} from 'axios';
 import {LOGOUT_ERROR_CODES} from '@/constants/networking';
 import {store} from '@/store';
 import {setTokens} from '@/store/authentication';
-import {isHtmlResponse} from '@/utils/responses';
+import {isHtmlResponse} from '@/utils/isHtmlResponse';
 
 export type EndSession = (reason: unknown) => void;
 

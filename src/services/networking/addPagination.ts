@@ -1,7 +1,7 @@
 import type {AxiosResponse} from 'axios';
 
 import type {PaginationData} from '@/services/records';
-import {dropNulls} from '@/utils/responses';
+import {dropNulls} from '@/utils/dropNulls';
 
 import {isRecord} from './isRecord';
 

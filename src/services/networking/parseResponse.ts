@@ -2,7 +2,7 @@ import type {AxiosResponse} from 'axios';
 
 import {STATUS_CODES} from '@/constants/networking';
 import {NetworkingError, NoResponseError, UNSPECIFIED_ERROR} from '@/utils/errors';
-import {isHtmlResponse} from '@/utils/responses';
+import {isHtmlResponse} from '@/utils/isHtmlResponse';
 
 import {addPagination} from './addPagination';
 import {isRecord} from './isRecord';

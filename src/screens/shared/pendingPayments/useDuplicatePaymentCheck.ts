@@ -28,60 +28,48 @@ export function useDuplicatePaymentCheck() {
     isSamePurchase: (payment: PendingPayment) => boolean = () => true,
   ) => {
     await persistor.rehydrate();
-    for (const payment of getPendingPayments(kind)) {
-      if (!needsDuplicateCheck(payment)) continue;
+    for (const payment of getPendingPayments(kind).filter(couldBeDuplicated)) {
+      const lookup = await lookUpPayment(payment);
 
-      // Skips the lookup if a screen is already waiting for the outcome.
-      const isInProgress = payment.reportedStatus === 'inProgress';
-      const lookup: PaymentLookup = isInProgress ? {status: 'pending'} : await findPayment(payment);
-
-      const canPay = handleLookup(payment, lookup, isSamePurchase(payment), payAgain);
-      if (!canPay) return false;
+      if (lookup.status === 'completed') {
+        settlePayment(payment, lookup);
+        if (isSamePurchase(payment)) return false;
+      } else if (isBeingProcessed(lookup)) {
+        linkFoundEntry(payment, lookup);
+        if (isSamePurchase(payment)) {
+          showFailure({errorCode: 'localErrors.entryStillPending'});
+          return false;
+        }
+      } else if (isSettled(payment, lookup)) {
+        // `useTrackPendingPayments` tells the player about the rejection of a different entry.
+        const isReportedLater = lookup.status === 'rejected' && !isSamePurchase(payment);
+        if (!isReportedLater) resolvePendingPayment(payment.id, lookup);
+      } else if (getPendingPayment(payment.id) && isDuplicateRisk(payment, lookup)) {
+        showDuplicateWarning(payment, payAgain);
+        return false;
+      }
     }
     return true;
-  };
-
-  /** Updates the pending payment, and returns whether it allows the next payment. */
-  const handleLookup = (
-    payment: PendingPayment,
-    lookup: PaymentLookup,
-    isSamePurchase: boolean,
-    payAgain: () => void,
-  ) => {
-    if (lookup.status === 'completed') {
-      settlePayment(payment, lookup);
-      return !isSamePurchase;
-    }
-
-    const isEntryBeingProcessed = lookup.status === 'pending' && lookup.recordId;
-    if (isEntryBeingProcessed) {
-      linkFoundEntry(payment, lookup);
-      if (isSamePurchase) showFailure({errorCode: 'localErrors.entryStillPending'});
-      return !isSamePurchase;
-    }
-
-    if (isSettled(payment, lookup)) {
-      // Keeps the rejection of a different entry, so that `useTrackPendingPayments` can tell the player about it.
-      const mustReportRejection = lookup.status === 'rejected' && !isSamePurchase;
-      if (!mustReportRejection) resolvePendingPayment(payment.id, lookup);
-      return true;
-    }
-
-    const wasResolvedDuringLookup = !getPendingPayment(payment.id);
-    if (wasResolvedDuringLookup || !isDuplicateRisk(payment, lookup)) return true;
-    showDuplicateWarning(payment, payAgain);
-    return false;
   };
 
   return {checkPendingPayments};
 }
 
-/** Returns whether a pending payment could prevent the next one. */
-function needsDuplicateCheck(payment: PendingPayment) {
+/** Returns whether the player could pay again because they don't know the outcome of this payment. */
+function couldBeDuplicated(payment: PendingPayment) {
   const {reportedStatus} = payment;
-  // The player has seen the outcome, or has already confirmed that they want to pay again.
-  if (reportedStatus === 'completed' || reportedStatus === 'failed') return false;
+  const hasSeenOutcome = reportedStatus === 'completed' || reportedStatus === 'failed';
+  if (hasSeenOutcome) return false;
   if (payment.kind !== 'entry') return true;
-  // Skips entries that are in progress or already created, because players can submit several entries at once.
-  return reportedStatus !== 'inProgress' && !payment.entryId;
+  // Players can submit several entries at once.
+  const isKnownToBeSubmitted = reportedStatus === 'inProgress' || payment.entryId;
+  return !isKnownToBeSubmitted;
 }
+
+async function lookUpPayment(payment: PendingPayment): Promise<PaymentLookup> {
+  const isScreenWaiting = payment.reportedStatus === 'inProgress';
+  return isScreenWaiting ? {status: 'pending'} : findPayment(payment);
+}
+
+/** The server has created the entry, but hasn't accepted it yet. */
+const isBeingProcessed = ({status, recordId}: PaymentLookup) => status === 'pending' && Boolean(recordId);

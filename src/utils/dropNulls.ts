@@ -34,26 +34,26 @@ function removeNullItems(list: unknown[]) {
 
 type ServerData = {[name: string]: ServerData} | ServerData[] | string | number | boolean | null | undefined;
 
-/** If `keepsPositions` is true, null items stay in all lists within the value. */
-function dropNullsInPlace(value: ServerData, keepsPositions: boolean) {
-  if (typeof value !== 'object' || value === null) return;
+function cleanValue(value: ServerData, keepsPositions: boolean) {
+  if (Array.isArray(value)) cleanList(value, keepsPositions);
+  else if (typeof value === 'object' && value !== null) cleanFields(value, keepsPositions);
+}
 
-  if (Array.isArray(value)) {
-    if (!keepsPositions && value.includes(null)) removeNullItems(value);
-    for (const item of value) {
-      const isTupleOrTableRow = Array.isArray(item);
-      dropNullsInPlace(item, keepsPositions || isTupleOrTableRow);
-    }
-    return;
+function cleanList(list: ServerData[], keepsPositions: boolean) {
+  if (!keepsPositions && list.includes(null)) removeNullItems(list);
+  for (const item of list) {
+    const isTupleOrTableRow = Array.isArray(item);
+    cleanValue(item, keepsPositions || isTupleOrTableRow);
   }
+}
 
-  for (const name in value) {
+/** `keepsPositions` applies to all lists in the record, because it may be part of a tuple or table. */
+function cleanFields(record: {[name: string]: ServerData}, keepsPositions: boolean) {
+  for (const name in record) {
     if (fieldsSentBackUnchanged.has(name)) continue;
-    if (value[name] === null) {
-      if (!fieldsWithMeaningfulNull.has(name)) delete value[name];
-    } else {
-      dropNullsInPlace(value[name], keepsPositions || positionalFields.has(name));
-    }
+    const isMeaninglessNull = record[name] === null && !fieldsWithMeaningfulNull.has(name);
+    if (isMeaninglessNull) delete record[name];
+    else cleanValue(record[name], keepsPositions || positionalFields.has(name));
   }
 }
 
@@ -71,18 +71,6 @@ function dropNullsInPlace(value: ServerData, keepsPositions: boolean) {
  */
 export function dropNulls<Data>(data: Data): Data;
 export function dropNulls(data: ServerData) {
-  dropNullsInPlace(data, false);
+  cleanValue(data, false);
   return data;
-}
-
-/**
- * Returns whether the response is an HTML page instead of data, such as the login page of a public Wi-Fi or an error
- * page of a gateway. Such pages can have any status code.
- */
-export function isHtmlResponse({data, headers}: {data: unknown; headers: {[name: string]: unknown}}) {
-  if (typeof data !== 'string') return false;
-  const text = data.replace(/<!--[^]*?-->/g, '').trimStart();
-  if (/^(<\?xml[^>]*>\s*)?<(!doctype\s+html|html|head|body)\b/i.test(text)) return true;
-  // The header isn't sufficient, because some servers declare every text as HTML.
-  return String(headers['content-type']).includes('html') && /<[a-z!/]/i.test(text);
 }

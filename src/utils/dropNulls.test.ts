@@ -1,4 +1,4 @@
-import {dropNulls} from './responses';
+import {dropNulls} from './dropNulls';
 
 test.each<[behavior: string, data: object, expected: object]>([
   [

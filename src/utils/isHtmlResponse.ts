@@ -1,0 +1,11 @@
+/**
+ * Returns whether the response is an HTML page instead of data, such as the login page of a public Wi-Fi or an error
+ * page of a gateway. Such pages can have any status code.
+ */
+export function isHtmlResponse({data, headers}: {data: unknown; headers: {[name: string]: unknown}}) {
+  if (typeof data !== 'string') return false;
+  const text = data.replace(/<!--[^]*?-->/g, '').trimStart();
+  if (/^(<\?xml[^>]*>\s*)?<(!doctype\s+html|html|head|body)\b/i.test(text)) return true;
+  // The header isn't sufficient, because some servers declare every text as HTML.
+  return String(headers['content-type']).includes('html') && /<[a-z!/]/i.test(text);
+}
