@@ -60,25 +60,19 @@ class I18nService {
     filename?: string;
   }) {
     const load = this.startLoad();
-    const bundled = {translations: local.en};
-    if (useLocal) {
-      load.accept();
-      this.activateTranslations(bundled);
-      return;
-    }
-
     const configuredFile = {baseURL: i18nUrl, version: i18nVersion, filename};
-    const isAlreadyActive = this._getRemoteLocalizationURL(configuredFile) === this.activeUrl;
+    const isAlreadyActive = !useLocal && this._getRemoteLocalizationURL(configuredFile) === this.activeUrl;
     if (isAlreadyActive) {
       // Ignore responses to earlier requests.
       load.accept();
       return;
     }
 
-    const downloaded = await this.downloadTranslations(configuredFile);
-    const keepsCurrentTranslations = !downloaded && this.hasBeenInitialized;
-    if (keepsCurrentTranslations) return;
-    if (load.accept()) this.activateTranslations(downloaded ?? bundled);
+    const downloaded = useLocal ? undefined : await this.downloadTranslations(configuredFile);
+    const hasDownloadFailed = !useLocal && !downloaded;
+    const keepsCurrentTranslations = hasDownloadFailed && this.hasBeenInitialized;
+    if (keepsCurrentTranslations || !load.accept()) return;
+    this.activateTranslations(downloaded ?? {translations: local.en});
   }
 
   private activateTranslations({translations, url}: LoadedTranslations) {

@@ -36,29 +36,25 @@ export async function openWhenIdle(
   /** When the player was last seen on another screen or in another app. */
   let awayUntil = -Infinity;
   while (screenId && isStillRelevant() && navigation.isOpen(screenId)) {
+    // The app is also inactive while a system dialog is open.
+    const isAppActive = appState.current() === 'active';
+    const idleTime = performance.now() - Math.max(awayUntil, touchState.lastTouchEnd);
+    const isPlayerReady = idleTime > minIdleTime || isInModalSeries();
+
     if (!navigation.isOnTop(screenId)) {
       await waitUntilAnyScreenAppears();
       awayUntil = performance.now();
       await sleep(nextScreenDelay);
-      continue;
-    }
-
-    // The app is also inactive while a system dialog is open.
-    const isAppActive = appState.current() === 'active';
-    if (!isAppActive) {
+    } else if (!isAppActive) {
       await sleep(checkInterval);
       awayUntil = performance.now();
       endModalSeries();
-      continue;
-    }
-
-    const idleTime = performance.now() - Math.max(awayUntil, touchState.lastTouchEnd);
-    const canOpen = idleTime > minIdleTime || isInModalSeries();
-    if (canOpen && !isScreenBusy()) {
+    } else if (isPlayerReady && !isScreenBusy()) {
       openModal(modal);
       return true;
+    } else {
+      await sleep(checkInterval);
     }
-    await sleep(checkInterval);
   }
   return false;
 }

@@ -19,8 +19,15 @@ type PushTarget = {
   resetRootToLobby?: boolean;
 };
 
-const getContestId = (screen?: {inputs?: object}) =>
-  screen?.inputs && Reflect.get(screen.inputs, 'contestId');
+const getContestId = ({inputs}: {inputs?: object}) => inputs && Reflect.get(inputs, 'contestId');
+
+/** Returns whether the player already sees the screen, for example after a double tap. */
+function isAlreadyOpen(screen: ScreenLayout, stackId: string, isFromLink: boolean) {
+  const screenAbove = navigation.getScreenAbove(stackId);
+  if (screenAbove?.name !== screen.name) return false;
+  const opensOtherContest = isFromLink && getContestId(screenAbove) !== getContestId(screen);
+  return !opensOtherContest;
+}
 
 function pushScreen({componentId, resetRootToLobby = false}: PushTarget, screen: ScreenLayout) {
   const stackId = componentId ?? NAVIGATION_ROOTS.MORE_GAMES;
@@ -30,13 +37,8 @@ function pushScreen({componentId, resetRootToLobby = false}: PushTarget, screen:
     return;
   }
 
-  const screenAbove = navigation.getScreenAbove(stackId);
-  const isAlreadyOpen = screenAbove?.name === screen.name;
-  // Links have no `componentId`. They may open a different contest above the current one. With a `componentId`, the push
-  // comes from a tap on a screen that is already covered, which is the second tap of a double tap.
-  const isLink = !componentId;
-  const linksToOtherContest = isLink && getContestId(screenAbove) !== getContestId(screen);
-  if (isAlreadyOpen && !linksToOtherContest) return;
+  const isFromLink = !componentId;
+  if (isAlreadyOpen(screen, stackId, isFromLink)) return;
   navigation.push(stackId, layout).catch(() => {});
 }
 

@@ -37,28 +37,23 @@ export async function ensureSaved(
   try {
     await change;
   } catch (changeError) {
-    const guess = guessServerState(changeError, {wasOffline, verifyAfterRejection});
-    if (guess === 'notSaved') throw changeError;
+    const mayBeSaved = isClientError(changeError) ? verifyAfterRejection : isOutcomeUnknown(changeError);
+    if (!mayBeSaved) throw changeError;
     if (await confirmSaved(isSaved, changeError)) return;
-    if (guess !== 'maybeStillSaving') throw changeError;
+
+    const mayStillBeSaving = !wasOffline && !hasServerResponded(changeError);
+    if (!mayStillBeSaving) throw changeError;
     await sleep(recheckDelay);
     if (!(await confirmSaved(isSaved, changeError))) throw changeError;
   }
 }
 
-/** Guesses from the error of a request whether the server has saved the change anyway. */
-function guessServerState(
-  error: unknown,
-  {wasOffline, verifyAfterRejection}: {wasOffline: boolean; verifyAfterRejection: boolean},
-): 'notSaved' | 'maybeSaved' | 'maybeStillSaving' {
-  if (isClientError(error)) return verifyAfterRejection ? 'maybeSaved' : 'notSaved';
-  if (!(error instanceof NetworkingError) || error instanceof PlayerChangedError) return 'notSaved';
-  if (isDefiniteFailure(error)) return 'notSaved';
+const isOutcomeUnknown = (error: unknown) =>
+  error instanceof NetworkingError && !(error instanceof PlayerChangedError) && !isDefiniteFailure(error);
 
-  const isGatewayError = error.statusCode !== undefined && error.statusCode > STATUS_CODES.SERVER_ERROR;
-  const hasServerResponded = error.statusCode !== undefined && !isGatewayError;
-  return hasServerResponded || wasOffline ? 'maybeSaved' : 'maybeStillSaving';
-}
+/** Statuses above 500 come from a gateway, which doesn't know whether the server is still working. */
+const hasServerResponded = (error: unknown) =>
+  error instanceof NetworkingError && Number(error.statusCode) <= STATUS_CODES.SERVER_ERROR;
 
 /** Returns false if no response arrives, because the connection may still be interrupted. */
 async function confirmSaved(isSaved: () => Promise<boolean>, changeError: unknown) {

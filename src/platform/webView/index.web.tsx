@@ -12,6 +12,9 @@ const addFramedPageScript = (html: string) =>
 const sandboxPermissions =
   'allow-scripts allow-forms allow-modals allow-popups allow-popups-to-escape-sandbox';
 
+/** Sent by `framedPageScript`. For all types except `message`, the text is a URL. */
+type PageMessage = {webView: 'message' | 'url' | 'link' | 'newWindow'; text: string};
+
 /** Shows a web page in a frame. `framedPageScript` describes the messages between the page and the app. */
 export function WebView({
   ref,
@@ -38,7 +41,7 @@ export function WebView({
     blur: () => run(blurScript),
   }));
 
-  const handlePageMessage = useEffectEvent(({source: sender, data}: MessageEvent) => {
+  const handlePageMessage = useEffectEvent(({source: sender, data}: MessageEvent<PageMessage | null>) => {
     if (!frame.current || sender !== frame.current.contentWindow) return;
     const text = String(data?.text);
     switch (data?.webView) {

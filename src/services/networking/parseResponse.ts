@@ -1,32 +1,17 @@
 import type {AxiosResponse} from 'axios';
 
 import {STATUS_CODES} from '@/constants/networking';
-import {NetworkingError, NoResponseError, UNSPECIFIED_ERROR} from '@/utils/errors';
 import {isHtmlResponse} from '@/utils/isHtmlResponse';
 
 import {addPagination} from './addPagination';
 import {isRecord} from './isRecord';
+import {createErrorFromStatus, createUnexplainedError} from './responseErrors';
 
 const successStatuses: number[] = [
   STATUS_CODES.SUCCESS_OK,
   STATUS_CODES.SUCCESS_CREATED,
   STATUS_CODES.SUCCESS_NO_CONTENT,
 ];
-
-/** Statuses whose response body explains the error. */
-const explainedErrorStatuses: number[] = [
-  STATUS_CODES.BAD_REQUEST,
-  STATUS_CODES.NOT_AUTHORIZED,
-  STATUS_CODES.FORBIDDEN,
-  STATUS_CODES.NOT_FOUND,
-  STATUS_CODES.SERVER_ERROR,
-];
-
-/**
- * After these 4xx statuses, the backend may still have carried out the request: timeout, conflict, and canceled
- * request.
- */
-const possiblyExecutedStatuses = [408, 409, 499];
 
 type Body = AxiosResponse['data'];
 
@@ -44,25 +29,6 @@ function getForwardedErrorStatus(errorDetails: Body) {
   if (!isRecord(errorDetails) || !errorDetails.code) return undefined;
   const status = Number(errorDetails.status);
   return status >= STATUS_CODES.BAD_REQUEST ? status : undefined;
-}
-
-/** Creates the error for a response that doesn't explain what went wrong. */
-function createUnexplainedError(status: number) {
-  // Other 4xx responses come from a gateway that rejected the request, for example because of a rate limit.
-  const wasNeverExecuted = status >= 400 && status < 500 && !possiblyExecutedStatuses.includes(status);
-  return new NoResponseError(wasNeverExecuted);
-}
-
-function createErrorFromStatus(status: number, errorDetails: Body) {
-  const isExplained = errorDetails && explainedErrorStatuses.includes(status);
-  if (!isExplained) return createUnexplainedError(status);
-  return new NetworkingError({
-    name: 'Server Error',
-    message: errorDetails.message,
-    errorCode: errorDetails.code ?? UNSPECIFIED_ERROR,
-    // Some servers send text instead of a number as the status.
-    statusCode: Number(errorDetails.status) || status,
-  });
 }
 
 /** Returns the response body. Throws if the response reports an error or doesn't come from the backend. */

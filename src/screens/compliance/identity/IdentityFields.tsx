@@ -5,7 +5,8 @@ import {OnboardingInput, OnboardingInputHeader, Text, useFastTypingFix} from '@/
 import {t} from '@/i18n';
 import {EmailInput} from '@/screens/shared/EmailInput';
 
-import {applyFieldInput, isBirthdayImpossible, isFieldValid, type IdentityDraft} from './identityDetails';
+import {applyFieldInput} from './applyFieldInput';
+import {isBirthdayImpossible, isFieldValid, type IdentityDraft} from './identityDetails';
 import {StateSelect} from './StateSelect';
 import type {MissingEmail} from './useMissingEmail';
 import {styles} from './VerifyIdentity.styles';

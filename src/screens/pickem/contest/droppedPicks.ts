@@ -3,15 +3,32 @@ import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
 import {removePick} from '@/screens/shared/review/removePick';
 import {showDroppedPicks} from '@/screens/shared/review/showDroppedPicks';
-import {selectIsViewingPickEm, selectPickEmSelectionsData, store} from '@/store';
+import {
+  selectIsEntryPaymentPending,
+  selectIsViewingPickEm,
+  selectPickEmSelections,
+  selectPickEmSelectionsData,
+  store,
+} from '@/store';
 import type {ContestScope} from '@/store/contests';
 import {addDroppedPicks} from '@/store/pickEm';
 
+import type {Picks} from './getUnavailablePicks';
+
 const {MULTI_LINE, WHEELS} = NAVIGATION_SCREENS;
 
-/** Removes the picks of these questions, and returns the names of their athletes. */
-export function dropPicks(scope: ContestScope, questionIds: string[]) {
-  const groups = selectPickEmSelectionsData(scope)(store.getState());
+/** Removes unavailable picks, and returns the names of their athletes. */
+export function dropPicks(scope: ContestScope, unavailablePicks: Picks) {
+  const state = store.getState();
+  const arePartOfSubmittedEntry = selectIsEntryPaymentPending(scope)(state);
+  if (arePartOfSubmittedEntry) return [];
+
+  // The player may have changed a pick since it was checked. The next check includes the new one.
+  const currentPicks = selectPickEmSelections(scope)(state) ?? {};
+  const questionIds = Object.keys(unavailablePicks).filter(
+    questionId => currentPicks[questionId] === unavailablePicks[questionId],
+  );
+  const groups = selectPickEmSelectionsData(scope)(state);
   const players = questionIds.map(questionId => groups?.[questionId]?.title);
   for (const questionId of questionIds) removePick(scope, questionId);
   return players;

@@ -25,19 +25,18 @@ export function canBePicked(
   return !isOutsideLimits;
 }
 
-/**
- * Returns the question IDs of picks that can no longer be submitted. Ignores picks whose question isn't in `questions`.
- */
+/** Returns the picks that can no longer be submitted. Ignores picks whose question isn't in `questions`. */
 export function getUnavailablePicks(
   picks: Picks,
   questions: QuestionStatusView['questions'],
   unpickableChoices: MultiLineChoice[],
-) {
+): Picks {
+  const questionStatuses = new Map(questions.map(({_id, status}) => [_id, status]));
   const unpickableIds = unpickableChoices.map(({_id}) => _id);
-  const statuses = new Map(questions.map(({_id, status}) => [_id, status]));
-  return Object.keys(picks).filter(questionId => {
-    if (!statuses.has(questionId)) return false;
-    const status = statuses.get(questionId) ?? QuestionStatus.available;
-    return status !== QuestionStatus.available || unpickableIds.includes(picks[questionId]!);
+  const unavailablePicks = Object.entries(picks).filter(([questionId, choiceId]) => {
+    if (!questionStatuses.has(questionId)) return false;
+    const status = questionStatuses.get(questionId) ?? QuestionStatus.available;
+    return status !== QuestionStatus.available || unpickableIds.includes(choiceId);
   });
+  return Object.fromEntries(unavailablePicks);
 }

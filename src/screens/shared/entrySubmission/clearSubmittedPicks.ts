@@ -21,34 +21,33 @@ function getCurrentPicks({contestType, ...scope}: SubmittedEntry): EntryDetails[
   return selectPickEmSelections(scope)(state) ?? {};
 }
 
+/** Returns whether the wheel still shows the picks, so that the player can spin them again. */
+function canSpinAgain({contestRenderType}: SubmittedEntry, isScreenOpen: boolean) {
+  if (contestRenderType !== ContestRenderTypes.wheels) return false;
+  return isScreenOpen || selectIsViewingWheel()(store.getState());
+}
+
 /**
  * Clears the picks of a submitted entry, so that the player can't pay for them again by accident. Keeps picks that the
  * player has changed since then, and all picks of a wheel that the player can spin again.
  */
 export function clearSubmittedPicks(entry: SubmittedEntry, {isScreenOpen = false} = {}) {
   const {selections, contestId, contestType, contestRenderType} = entry;
-  const {dispatch, getState} = store;
-  const scope = {contestId, contestRenderType};
+  const {dispatch} = store;
   const currentPicks = Object.entries(getCurrentPicks(entry));
-  const submittedPicks = currentPicks.filter(([questionId, choiceId]) => selections[questionId] === choiceId);
+  const unchangedPicks = currentPicks.filter(([questionId, choiceId]) => selections[questionId] === choiceId);
 
-  const clearMultiLinePicks = () => {
-    const hasNewPicks = submittedPicks.length < currentPicks.length;
-    if (hasNewPicks) {
-      for (const [questionId] of submittedPicks) removePick(scope, questionId);
-    } else {
-      dispatch(clearPicks({...scope, preserveCurrentTab: true}));
-    }
-  };
-
-  if (contestType === ContestTypes.multiLine) {
-    const isWheelVisible = isScreenOpen || selectIsViewingWheel()(getState());
-    const canSpinSamePicksAgain = contestRenderType === ContestRenderTypes.wheels && isWheelVisible;
-    if (!canSpinSamePicksAgain) clearMultiLinePicks();
-    dispatch(setRewardId({...scope, rewardId: undefined}));
-  }
   if (contestType === ContestTypes.squad) {
-    for (const [questionId] of submittedPicks) dispatch(removeSelection({contestId, questionId}));
+    for (const [questionId] of unchangedPicks) dispatch(removeSelection({contestId, questionId}));
+  }
+  if (contestType === ContestTypes.multiLine) {
+    const scope = {contestId, contestRenderType};
+    if (!canSpinAgain(entry, isScreenOpen)) {
+      const arePicksUnchanged = unchangedPicks.length === currentPicks.length;
+      if (arePicksUnchanged) dispatch(clearPicks({...scope, preserveCurrentTab: true}));
+      else unchangedPicks.forEach(([questionId]) => removePick(scope, questionId));
+    }
+    dispatch(setRewardId({...scope, rewardId: undefined}));
   }
   dispatch(setHasPlayed({hasPlayed: new Date().toISOString()}));
 }

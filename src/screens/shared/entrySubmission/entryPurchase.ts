@@ -2,12 +2,13 @@ import {deepEqual} from 'fast-equals';
 
 import {ContestTypes, PickEmPrizeTypes} from '@/constants/schema';
 import type {PrizesPerGroup, SquadThreshold} from '@/services/records';
-import {selectPickEmSelectionsData, getSignedInUserId, store} from '@/store';
+import {getSignedInUserId} from '@/store';
 import type {ContestScope} from '@/store/contests';
-import type {EntryDetails, PendingPayment} from '@/store/payments';
+import type {PendingPayment} from '@/store/payments';
 import type {Decimal} from '@/utils';
 
 import {fetchExistingIds, type ExistingIdsRequest} from '../pendingPayments/fetchRecords';
+import {getPickedSides} from './getPickedSides';
 
 /** The entry that the player is preparing on a screen. Fields are undefined until they are chosen or loaded. */
 export type EntryDraft = ContestScope & {
@@ -48,28 +49,6 @@ export function createEntryPurchase(draft: EntryDraft): EntryPurchase | undefine
     pressedAt: Date.now(),
     existingIds: fetchExistingIds('entry'),
   };
-}
-
-/** Choice types such as "binaryOver" end with the side. */
-function getSide(choiceType = '') {
-  const type = choiceType.toLowerCase();
-  if (type.endsWith('over')) return 'over';
-  if (type.endsWith('under')) return 'under';
-  return undefined;
-}
-
-/** Returns "over" or "under" for each picked question. */
-function getPickedSides({selections, contestId, contestRenderType}: EntryPurchase): EntryDetails['sides'] {
-  const questionGroups = selectPickEmSelectionsData({contestId, contestRenderType})(store.getState()) ?? {};
-  const sides: EntryDetails['sides'] = {};
-  for (const [questionId, choiceId] of Object.entries(selections)) {
-    const allLines = questionGroups[questionId]?.q.flatMap(({c: lines}) => lines) ?? [];
-    const allChoices = allLines.flatMap(({c: choices}) => choices);
-    const [, choiceType] = allChoices.find(([id]) => id === choiceId) ?? [];
-    const side = getSide(choiceType);
-    if (side) sides[questionId] = side;
-  }
-  return sides;
 }
 
 /** Returns the data that is saved on the device to find the entry after a lost response. */

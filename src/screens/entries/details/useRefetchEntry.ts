@@ -1,0 +1,42 @@
+import {useCallback, useEffect} from 'react';
+
+import {REALTIME_EVENTS} from '@/realtime';
+import {useContestEvent} from '@/screens/shared/useContestEvent';
+import {useRefetch} from '@/screens/shared/useRefetch';
+import type {ContestEntry} from '@/services/records';
+import {getSignedInUserId} from '@/store';
+import {isAffectedByQuestion} from '@/utils';
+
+import {useFetchEntries} from '../useFetchEntries';
+
+type Options = {
+  entryId: string;
+  contestId: string;
+  currentEntry?: ContestEntry;
+  /** Settled entries are removed from the store. The entry is fetched again to show its result. */
+  isSettled: boolean;
+  onRefetched: () => void;
+};
+
+/** Refetches an entry when it settles or when one of its questions changes. */
+export function useRefetchEntry({entryId, contestId, currentEntry, isSettled, onRefetched}: Options) {
+  const {fetchEntry} = useFetchEntries();
+  const {refetch, refetchDebounced} = useRefetch(async () => {
+    const result = await fetchEntry({entryId, contestId});
+    if (!result.error) onRefetched();
+    return result;
+  });
+
+  useEffect(() => {
+    if (isSettled && getSignedInUserId()) void refetch();
+  }, [isSettled, refetch]);
+
+  // If a question is canceled while others are open, the server sends no event about the entry.
+  const handleQuestionUpdate = useCallback(
+    ({questionId}: {questionId?: string}) => {
+      if (currentEntry && isAffectedByQuestion(currentEntry, questionId)) refetchDebounced();
+    },
+    [currentEntry, refetchDebounced],
+  );
+  useContestEvent(REALTIME_EVENTS.QUESTION_UPDATED, contestId, handleQuestionUpdate);
+}
