@@ -6,7 +6,7 @@ type Props = Omit<ComponentProps<typeof OnboardingInput>, 'onChangeText'> & {
   onChangeText: (email: string) => void;
 };
 
-/** Text field for an email address. Trims the space that keyboards add after a suggestion. */
+/** Text field for an email address. Trims the space that keyboards add after autocompleting an address. */
 export const EmailInput = ({onChangeText, ...props}: Props) => (
   <OnboardingInput
     keyboardType="email-address"

@@ -20,7 +20,7 @@ export function FormPage({children, footer, ref}: Props) {
   useImperativeHandle(ref, () => scrollView.current!);
   const fullHeight = useRef(0);
 
-  /** On screens with a footer, scrolls to the last fields when the keyboard opens. */
+  /** Keeps the last fields visible when the keyboard moves the footer up. */
   const handleLayout = ({nativeEvent: {layout}}: LayoutChangeEvent) => {
     const hasShrunk = layout.height < fullHeight.current;
     if (footer && hasShrunk) scrollView.current?.scrollToEnd({animated: false});

@@ -40,7 +40,7 @@ const accessibilityLabels: {[action: string]: string} = {
   openWebview: 'Read more',
 };
 
-/** Carousel of promotional images from the server. Screens that a tap opens appear above the screen `componentId`. */
+/** Carousel of promotional images from the server. `componentId` identifies the screen that contains it. */
 export function LobbyHeroCarousel({componentId}: {componentId: string}) {
   const heroes = useReduxSelector(selectLobbyHeroes);
   const goToContest = useGoToContest({componentId});

@@ -6,8 +6,8 @@ import {useHasBlockingOverlay} from '@/platform/navigation/overlayStore';
 import {slowDoubleTapTime} from '@/platform/touchable/useHasJustChanged';
 
 /**
- * Button that starts a payment. Ignores taps for a moment after it appears or an overlay closes. Otherwise, a double
- * tap on another button could start a payment.
+ * Button that starts a payment. Ignores taps for a moment after it appears or an overlay closes, so that a double tap
+ * on another button can't start a payment.
  */
 export function PayButton(props: ComponentProps<typeof PrimaryButton>) {
   const {acceptsTaps, touchProps} = useGhostTapGuard(!useHasBlockingOverlay(), slowDoubleTapTime);

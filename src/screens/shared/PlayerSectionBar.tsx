@@ -23,7 +23,7 @@ const {styles} = createThemedStyles({
       opacity: 0.7,
     },
     detail: {...Typography.BODY_MEDIUM, textAlign: 'left'},
-    /** Fits the opponent's name next to the icon. */
+    /** Smaller, so that the opponent's name fits next to the icon. */
     detailBesideIcon: {fontSize: scaledWidth(13)},
     /** Truncates long tournament names, so that the time stays visible. */
     game: {flexShrink: 1},

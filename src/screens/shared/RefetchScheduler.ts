@@ -46,7 +46,7 @@ export class RefetchScheduler {
     this.fetch = fetch;
   }
 
-  /** Fetches as soon as possible. If a retry is already scheduled, waits for it. */
+  /** Fetches as soon as possible, but doesn't start a scheduled retry early. */
   schedule() {
     this.scheduleAt(performance.now());
   }

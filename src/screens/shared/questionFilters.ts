@@ -48,9 +48,9 @@ export function filterQuestions<Question extends Searchable & {gameId: string}>(
 export function useQuestionFilters(games: GameFilter[] | undefined, {oneGame = false} = {}) {
   const [searchTerm, setSearchTerm] = useState('');
   const [selectedGameIds, setSelectedGameIds] = useState<ReadonlySet<string>>(new Set());
-  // Ignore selected games without a button. The player couldn't deselect them.
+  // Ignore selected games without a button, because the player couldn't deselect them.
   const selectedFilters = useMemo(() => {
-    // Players see game buttons only if there are several games. Operators (`oneGame`) always see them.
+    // If there is a single game, only operators (`oneGame`) see its button.
     const hasButtons = oneGame || (games && games.length > 1);
     const gameIds = hasButtons ? games?.map(({gameId}) => gameId) : [];
     return new Set(gameIds?.filter(gameId => selectedGameIds.has(gameId)));

@@ -42,7 +42,7 @@ export function storeEntries(
   const newerEntries = Object.values(storedEntries).filter(({_id}) => hasNewerData(_id, requestId));
 
   const responseIds = entries.map(({_id}) => _id);
-  // `overwrite` removes stored entries that aren't in the response, so it affects them too.
+  // With `overwrite`, the request also affects stored entries that aren't in the response, because it removes them.
   const affectedIds = overwrite ? [...responseIds, ...Object.keys(storedEntries)] : responseIds;
   for (const id of affectedIds) {
     if (!hasNewerData(id, requestId)) latestRequestByEntry.set(id, requestId);

@@ -63,7 +63,7 @@ export function useRefetchContest({
     refetchDebounced();
   }, [checkPicksDebounced, refetchDebounced]);
   useEmitterListener(internalEventEmitter, 'invalidQuestionForUser', refresh);
-  // Don't throttle this event. It means that a game has started or ended.
+  // Don't throttle this event, because it means that a game has started or ended.
   useContestEvent(REALTIME_EVENTS.BULK_QUESTIONS_UPDATED, contestId, refresh);
 
   const refreshThrottled = useCallback(() => {
@@ -71,7 +71,7 @@ export function useRefetchContest({
     else checkPicksThrottled();
     refetchThrottled();
   }, [refetchWhenHidden, checkPicksDebounced, checkPicksThrottled, refetchThrottled]);
-  // Don't throttle updates for admins. They expect to see their own changes quickly.
+  // Don't throttle updates for admins, because they expect to see their own changes quickly.
   const isAdmin = useIsAdmin();
   useContestEvent(REALTIME_EVENTS.CBE_CONTEST_UPDATED, contestId, isAdmin ? refresh : refreshThrottled);
 

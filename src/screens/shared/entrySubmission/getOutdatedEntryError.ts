@@ -12,8 +12,8 @@ const {ODDS_MOVED, QUESTION_LOCKED, SELECTIONS_THRESHOLDS_CHANGED} = ErrorCodesE
 const createError = (errorCode: string) => new NetworkingError({name: 'Outdated Entry', errorCode});
 
 /**
- * Returns the error that the server would return if the picks, milestones, or odds have changed since the player
- * submitted the entry. Ignores milestones and odds that haven't loaded.
+ * Returns an error if the picks, milestones, or odds have changed since the player submitted the entry. The server
+ * would return the same error. Ignores milestones and odds that haven't loaded.
  */
 export function getOutdatedEntryError(submitted: Terms, current: Terms): OperationError | undefined {
   if (!deepEqual(submitted.selections, current.selections)) return createError(QUESTION_LOCKED);

@@ -59,7 +59,7 @@ export function useSubmitEntry() {
     xpointToken: string,
     showOutcome: (outcome: PaymentOutcome) => Promise<void>,
   ) => {
-    // Log the entry only once. Both the response and the outcome can contain it.
+    // Log the entry only once, even if both the response and the outcome contain it.
     let isLogged = false;
     const logOnce = (entry: CreatedEntry) => {
       if (!isLogged) logCreatedEntry(purchase, entry);

@@ -70,7 +70,7 @@ export function useVerifyAndSubmitEntry(submission: Submission) {
     onSuccess: (entry: EntryPurchase) => runIfNotBusy(() => pay(entry)),
   });
 
-  /** Use `change` for values that are newer than the last render. */
+  /** Use `change` for values that are newer than the last render, such as prices that were just fetched. */
   const verifyAndSubmitEntry = async (change?: {prizesPerGroup?: EntryDraft['prizesPerGroup']}) => {
     if (selectIsEntryPaymentPending(submission)(store.getState())) return;
     const entry = createEntryPurchase({...submission, ...change});
@@ -86,7 +86,7 @@ export function useVerifyAndSubmitEntry(submission: Submission) {
       if (!isSignedInAs(entry.playerId)) return false;
       return checkFunds(entry);
     });
-    // Calls `pay` after the player's identity is verified.
+    // When the player's identity is verified, this calls `pay`.
     if (canPay) await verification(entry);
   };
 
@@ -94,7 +94,7 @@ export function useVerifyAndSubmitEntry(submission: Submission) {
   const checkFunds = async (entry: EntryPurchase) => {
     const {error, ...funds} = await checkSufficientFunds({amount: entry.entryFee, includeBonusFunds: true});
     const hasInsufficientFunds = 'sufficientFunds' in funds && !funds.sufficientFunds;
-    // Refresh the balance first. The message shows how much money is missing.
+    // Refresh the balance first, because the message shows how much money is missing.
     if (hasInsufficientFunds) await refreshBalance();
     if (!isStillRelevant(entry)) return false;
     if (error) {
@@ -129,7 +129,7 @@ export function useVerifyAndSubmitEntry(submission: Submission) {
     if (outcome.status === 'failed') refreshOutdatedData(entry, String(outcome.error.errorCode));
     const {mayHaveCharged, clearsPicks} = outcomeEffects[outcome.status];
     const handlerResult = callOutcomeHandler(outcome, submission);
-    // Clear the picks without waiting for the handler. Otherwise, the player could submit them again.
+    // Clear the picks before the handler finishes, so that the player can't submit them again.
     if (clearsPicks) {
       clearSubmittedPicks(entry, {isScreenOpen: isOpen()});
       if (entry.rewardId) void fetchWithRetry(getRewards);

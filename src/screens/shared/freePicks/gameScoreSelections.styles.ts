@@ -25,7 +25,7 @@ export const themedStyles = createThemedStyles({
       fontSize: scaledWidth(10),
       lineHeight: scaledWidth(12),
       textAlign: 'right',
-      // The brand color behind the text is light in every edition.
+      // Readable in every edition, because the brand color behind the text is always light.
       color: COLORS.BLACK,
     },
     side: {width: scaledWidth(90)},

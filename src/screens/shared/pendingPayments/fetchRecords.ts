@@ -84,7 +84,7 @@ export async function fetchExistingIds(kind: PendingPayment['kind']): ExistingId
     const records = kind === 'entry' ? await fetchActiveEntries() : await fetchTransactions();
     return records.map(({_id}) => _id);
   } catch {
-    // If the entries are loaded, an empty list is enough. `savePendingPayment` adds their IDs from the store.
+    // If the entries are loaded, an empty list is enough, because `savePendingPayment` adds their IDs from the store.
     return kind === 'entry' && selectAreEntriesLoaded(store.getState()) ? [] : undefined;
   }
 }

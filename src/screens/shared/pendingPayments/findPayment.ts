@@ -36,7 +36,7 @@ async function findWithdrawal(payment: PendingPayment & WithdrawalDetails): Prom
  */
 async function findDeposit(payment: PendingPayment & DepositDetails): Promise<PaymentLookup> {
   const {playerId, method, transactionId: idOfAcceptedDeposit, reportedStatus} = payment;
-  // After a completed deposit, the app only waits until the list of transactions contains it.
+  // A completed deposit stays saved only until its transaction is listed, so don't request its status again.
   const isOnlyWaitingForListing = reportedStatus === 'completed';
   if (idOfAcceptedDeposit && !isOnlyWaitingForListing) {
     const status = await fetchDepositStatus(playerId, method, idOfAcceptedDeposit);

@@ -21,7 +21,7 @@ export function isNewToPlayer({reportedStatus}: PendingPayment, {status}: Paymen
 }
 
 export function showOutcomeBanner(payment: PendingPayment, lookup: PaymentLookup) {
-  // Show the banner longer than usual. It appears only once, and the player may not expect it.
+  // Turn off `autoDismiss` to keep the banner open longer, because the player may not expect it.
   const options = {autoDismiss: false, disableModalDismiss: true};
   if (lookup.status === 'completed') {
     showNagAlert({type: NagAlertTypes.SUCCESS, ...getSuccessText(payment, lookup), ...options});

@@ -131,7 +131,7 @@ async function sendPayment(
     if (!earlyLookup) response = await request;
   } catch (cause) {
     error = toError(cause);
-    // Check the connection before and after the request. Devices may briefly appear offline while they switch networks.
+    // Check the connection again, because devices may briefly appear offline while they switch networks.
     const wasOffline = !wasConnected && !(await isConnected());
     const hasAttemptFailed = wasOffline || isCertainFailure(error);
     // If a retry fails, the first attempt may still have gone through.
@@ -152,8 +152,8 @@ async function sendPayment(
 }
 
 /**
- * Looks the payment up while waiting for the response. The server may have completed it without responding. Returns
- * undefined if the response arrives first.
+ * Looks the payment up while waiting for the response, because the server may have completed it without responding.
+ * Returns undefined if the response arrives first.
  */
 async function findPaymentBeforeResponse(
   request: Promise<unknown>,
@@ -169,7 +169,7 @@ async function findPaymentBeforeResponse(
     await Promise.race([requestEnd, sleep(responseTimeout)]);
     const payment = getPendingPayment(id);
     if (hasEnded || payment?.reportedStatus !== 'inProgress') return requestEnd;
-    // Don't look up bank deposits. Their request ends when the player leaves the bank's page.
+    // Don't look up bank deposits. A long wait is normal while the player is on the bank's page.
     if (isUnconfirmedBankDeposit(payment)) return requestEnd;
     const lookup = await Promise.race([requestEnd, findPayment(payment)]);
     if (lookup?.status === 'completed' || lookup?.status === 'pending') return lookup;
@@ -207,7 +207,7 @@ function getOutcome(
   response: PaymentResponse,
   error: OperationError,
 ): PaymentOutcome {
-  // Merge both entries. The one from the lookup may lack fields, such as the spin result.
+  // Merge both entries, because the one from the lookup may lack fields, such as the spin result.
   const entry = lookup.entry ? {...response.entry, ...lookup.entry} : response.entry;
   if (lookup.status === 'completed') return {status: 'completed', entry, recordId: lookup.recordId};
   if (lookup.status === 'rejected') return {status: 'rejected'};

@@ -67,8 +67,8 @@ const minute = 60 * second;
 const day = 24 * 60 * minute;
 
 /**
- * Maximum difference between the clocks of two servers. With a higher value, an earlier payment of the same amount
- * could be mistaken for this one.
+ * Maximum difference between the clocks of two servers. With a higher value, a payment could be matched with the record
+ * of an earlier payment of the same amount.
  */
 const maxClockDifference = 2 * second;
 /** Maximum time between sending a payment and the date of its transaction or entry. */

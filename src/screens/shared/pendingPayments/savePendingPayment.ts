@@ -55,7 +55,7 @@ export async function savePendingPayment(payment: NewPayment, existingIdsRequest
   return undefined;
 }
 
-/** Returns the IDs of all entries in the store. The backend may not list the newest ones yet. */
+/** Returns the IDs of all entries in the store, including new ones that the backend may not list yet. */
 function getStoredEntryIds() {
   const state = store.getState();
   return [...Object.keys(state.entries), ...Object.keys(selectCreatedEntries(state))];

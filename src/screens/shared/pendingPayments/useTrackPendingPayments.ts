@@ -14,7 +14,7 @@ import {useSettlePayment} from './useSettlePayment';
 /** Delays before each round of lookups, in milliseconds. The last delay repeats. */
 const lookupDelays = [1000, 3000, 5000, 10_000, 20_000, 25_000, 60_000];
 
-/** Minimum time between two banners, in milliseconds. A new banner covers the previous one. */
+/** Minimum time between two banners, in milliseconds, because a new banner covers the previous one. */
 const bannerInterval = 5000;
 
 /**

@@ -4,7 +4,7 @@ import {isFeeAllowed} from './feeLimits';
 
 /** The entry fees that the player can choose from, in cents. */
 export type FeeOffer = {
-  /** Changes with the fee limits and payouts. */
+  /** Identifies the offer. When it changes, the chosen fee is reset, unless `shouldKeepFee` returns true. */
   offerKey: string;
   minEntryFee: number;
   maxEntryFee: number;

@@ -21,7 +21,7 @@ export function useShownReward({contestId, contestRenderType, prizeType}: Option
   const areRewardsExpected = useReduxSelector(selectAreRewardsExpected({...scope, prizeType}));
   const selectedReward = availableRewards?.find(({_id}) => _id === rewardId);
 
-  // The server marks the reward as used before the payment finishes. Keep showing it until then.
+  // Keep showing the selected reward during a payment, even if the server has already marked it as used.
   const [lastSelectedReward, setLastSelectedReward] = useState(selectedReward);
   if (!isLocked && lastSelectedReward?._id !== selectedReward?._id) setLastSelectedReward(selectedReward);
 

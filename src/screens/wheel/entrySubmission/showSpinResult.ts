@@ -12,7 +12,7 @@ export function showSpinResult({multiplier, potentialPayout, pendingError, onRes
     type: NagAlertTypes.SUCCESS,
     i18nKey: 'wheels.left',
     additionalOptions: {multiplier, payout: toDecimal(potentialPayout).trunc().toNumber()},
-    // Keep the banner open longer, because the player doesn't see the result anywhere else.
+    // Turn off `autoDismiss` to keep the banner open longer, because the player doesn't see the result anywhere else.
     autoDismiss: false,
     disableModalDismiss: true,
   });

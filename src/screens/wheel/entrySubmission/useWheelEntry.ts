@@ -109,7 +109,7 @@ export function useWheelEntry({
    * result.
    */
   const showSpin = (createdEntry: CreatedEntry, pendingError?: OperationError) => {
-    // The payout and the next spin need a fee, so fall back to the submitted one.
+    // If the created entry has no fee, use the submitted one. The payout and the next spin depend on it.
     const hasEntryFee = toDecimal(createdEntry.entryFee).gt(0);
     const submittedFee = entryFee?.toString() ?? '';
     const entry = {...createdEntry, entryFee: hasEntryFee ? createdEntry.entryFee : submittedFee};

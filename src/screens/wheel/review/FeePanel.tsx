@@ -53,7 +53,7 @@ function CustomFeeInput({feeChoice, payout}: {feeChoice: FeeChoice; payout?: str
     <>
       <FeeField
         {...inputProps}
-        // On Android, calling `focus()` in an effect doesn't open the keyboard while the input isn't visible yet.
+        // On Android, calling `focus()` in an effect instead wouldn't open the keyboard.
         autofocus={!isMaxSelected}
         style={styles.field}
         textStyle={styles.amount}

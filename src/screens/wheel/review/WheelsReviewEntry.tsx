@@ -95,7 +95,7 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
 
   const arePricesReady = prices.status === 'ready';
   const arePricesUnavailable = prices.status === 'failed' || prices.status === 'noFeeAllowed';
-  // Don't ask the player to try again during a payment.
+  // Don't ask the player to reload the prices during a payment.
   const showsPricesFailure = arePricesUnavailable && !isSubmitting;
   const canSubmit = validEntry && feeChoice.isAllowed && feeChoice.areLimitsCurrent && arePricesReady;
   const idleButtonKey = feeChoice.isAllowed ? 'submitEntryButton' : 'chooseAmountButton';

@@ -100,7 +100,7 @@ type ActiveMultiplierProps = {multipliers: number[]; activeSegment: SharedValue<
  */
 function ActiveMultiplier({multipliers, activeSegment}: ActiveMultiplierProps) {
   const {height, width} = styles.multiplier;
-  // The last row is shown if `activeSegment` is out of range.
+  // The additional 0 is shown if `activeSegment` is out of range.
   const rows = [...multipliers, 0].map(formatMultiplierForWheelSegment);
   const lastRow = multipliers.length;
   const scrollStyle = useAnimatedStyle(() => {

@@ -43,7 +43,8 @@ export function SpinAgainDrawer({showDrawer, spinAgain, entryFee, componentId, c
   const [isBusy, setIsBusy] = useState(false);
 
   const slideProgress = useSharedValue(0);
-  // The drawer covers the SKIP button. A double tap on SKIP must not pay for another spin.
+  // The drawer opens on top of the SKIP button. Ignore taps briefly, so that a double tap on SKIP doesn't pay for
+  // another spin.
   const {acceptsTaps, touchProps} = useGhostTapGuard(showDrawer, slowDoubleTapTime);
   useEffect(() => {
     slideProgress.set(withTiming(showDrawer ? 1 : 0, {duration: SLIDE_DURATION}));

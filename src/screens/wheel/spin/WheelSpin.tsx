@@ -49,7 +49,7 @@ export function WheelSpin({componentId, onRendered, ...firstSpin}: Props) {
   const {showSpinAgainInsufficientFundsPopUp} = useCheckSufficientFunds({componentId});
   const {fetchRespinPrices} = useFetchRespinPrices(firstSpin);
 
-  // Another spin needs the picks. Clear them when the player closes the game or the location denial modal.
+  // Keep the picks for another spin until the player closes the game or the location denial modal.
   const clearWheelPicks = () =>
     void dispatch(clearPicks({contestId, contestRenderType: ContestRenderTypes.wheels}));
   useOnModalDismissed(NAVIGATION_SCREENS.WHEELS.REVIEW_ENTRY, clearWheelPicks);
@@ -88,7 +88,7 @@ export function WheelSpin({componentId, onRendered, ...firstSpin}: Props) {
       showSpinAgainInsufficientFundsPopUp({
         entryFee: fee,
         editEntryAmount: () => void pop(),
-        // The drawer is still open behind the popup.
+        // Does nothing, because the drawer is still open behind the popup.
         showReSpinDrawer: () => {},
       }),
     onPicksUnavailable: error => showFailure(error),

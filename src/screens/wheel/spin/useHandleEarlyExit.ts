@@ -26,7 +26,7 @@ export function useHandleEarlyExit(
     if (!isSpinning && !isPaying) return;
     dispatch(clearPicks({contestId: spin.contestId, contestRenderType: ContestRenderTypes.wheels}));
     void dismissModal();
-    // Opening a notification closes all banners, so show the result after that.
+    // The player may have left by opening a notification, which closes all banners. Show the result after that.
     if (isSpinning) void waitForPaint().then(() => showSpinResult(spin));
   });
   useEffect(() => handleExit, []);

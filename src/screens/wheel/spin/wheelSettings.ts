@@ -40,7 +40,7 @@ export function getWheelSettings(config: ReturnType<typeof useConfigService>) {
 
   const durationInSeconds = getSetting<number>('duration', defaults.duration, isPositive);
   const easingIndex = getSetting<number>('easingFunctionIndex', defaults.easingFunctionIndex, isEasingIndex);
-  // Fractional indexes match no function.
+  // Uses the first function if the index is a fraction.
   const {easing} = easingFunctions[easingIndex] ?? easingFunctions[0];
   const defaultHaptics: HapticsByPlatform = {[Platform.OS]: defaults.hapticsVersion};
   const hapticsByPlatform = getSetting('hapticsVersion', defaultHaptics, hasSupportedHaptics);

@@ -56,7 +56,7 @@ export function useWheelAnimation({
   const endSpin = () => {
     if (hasEnded.current) return;
     hasEnded.current = true;
-    // The canceled animation may still deliver frames. Ignore them.
+    // Ignore frames that the canceled animation may still deliver.
     ignoresAngle.set(true);
     activeSegment.set(winner);
     setAnimation(undefined);
