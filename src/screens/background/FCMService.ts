@@ -17,7 +17,7 @@ export class FCMService {
 
   private lastNotificationId: string | undefined;
   private token: string | null | undefined;
-  /** The last registration that the server accepted. */
+  /** The last registration that the server accepted. Prevents sending the same one again. */
   private registration: {token: string; userId: string} | undefined;
   private dispatch = store.dispatch;
 

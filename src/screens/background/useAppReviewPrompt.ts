@@ -6,7 +6,7 @@ import {useAppState} from '@/screens/shared/useAppState';
 import {selectHasUnconfirmedPayment, store} from '@/store';
 import {useDebouncedCallback} from '@/utils';
 
-/** In milliseconds. Ignores shorter absences, which can be system dialogs on Android. */
+/** In milliseconds. Shorter absences don't count, because Android also reports one while a system dialog is open. */
 const minAbsence = 10_000;
 
 const isPlayerIdle = () => !navigation.isAnythingOpen() && !selectHasUnconfirmedPayment(store.getState());

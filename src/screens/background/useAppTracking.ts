@@ -24,7 +24,7 @@ export function useAppTracking(callback: () => void = () => {}) {
       }
       callback();
     };
-    // Don't call `callback` after an error. It could open another system prompt on top of this one.
+    // Don't call `callback` after an error. It could open another prompt while the tracking prompt is still visible.
     requestTracking().catch(() => {});
     // Only run on mount.
     // oxlint-disable-next-line react/exhaustive-deps

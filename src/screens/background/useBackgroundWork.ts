@@ -16,7 +16,10 @@ import {useFCMService} from './useFCMService';
 import {useAppReviewPrompt} from './useAppReviewPrompt';
 import {useUpdateGAUserProperties} from './useUpdateGAUserProperties';
 
-/** In milliseconds. Viewing a notification can send the app to the background and back several times. */
+/**
+ * In milliseconds. Runs tasks only once if the app switches to the background and back several times, which can happen
+ * when the player views a notification.
+ */
 const debounceTime = 1000;
 
 /** Runs the app's background tasks, such as handling links and push messages, while the tabs are mounted. */

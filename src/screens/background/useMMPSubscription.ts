@@ -68,7 +68,8 @@ export function useMMPSubscription(isBootstrapped: boolean) {
 
   useEffect(() => {
     if (!isBootstrapped) return;
-    // If the screen unmounts during the setup, the subscription stays active to receive the install data.
+    // Still undefined if the screen unmounts during the setup. The subscription then stays active, so that the install
+    // data isn't lost.
     let unsubscribeInstall: (() => void) | undefined;
     setupMMP(mmpService)
       .then(unsubscribe => (unsubscribeInstall = unsubscribe))

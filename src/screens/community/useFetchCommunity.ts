@@ -24,7 +24,7 @@ export function useFetchCommunity() {
   const fetchCommunity = useCallback(async () => {
     const results = await Promise.all([fetchRecentWins(), fetchRecentSpins()]);
     const hasPlayerChanged = results.some(({error}) => error instanceof PlayerChangedError);
-    // The responses are dropped if another player signs in during the requests.
+    // If another player signed in during the requests, the responses were dropped, so the data is still outdated.
     if (!hasPlayerChanged) dispatch(setLastUpdated());
     return {error: results.find(({error}) => error)?.error};
   }, [fetchRecentWins, fetchRecentSpins, dispatch]);
@@ -33,7 +33,7 @@ export function useFetchCommunity() {
   const updatedAt = lastUpdated === null ? 0 : Date.parse(lastUpdated);
   const isOutdated = useHasPassed(updatedAt + interval);
   useEffect(() => {
-    // A timestamp in the future would delay the next refetch.
+    // If the device's clock was set back, `updatedAt` is in the future and would delay the next refetch.
     const wasClockSetBack = updatedAt > Date.now() + interval;
     if (isOutdated || wasClockSetBack) void refetch();
   }, [isOutdated, updatedAt, interval, refetch]);

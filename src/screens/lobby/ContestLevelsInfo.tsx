@@ -15,7 +15,7 @@ export function ContestLevelsInfo({contest}: {contest: LobbyContest}) {
   const areLevelsLoading = useReduxSelector(selectAreLevelsLoading);
   if (!gameLevel) {
     const isFreeContest = contest.type === ContestTypes.pickEm;
-    // Free contests have no levels.
+    // Free contests have no levels, so they need no placeholder.
     return areLevelsLoading && !isFreeContest && <View style={styles.levelsPlaceholder} />;
   }
   const {level, percentage, previewText} = gameLevel;

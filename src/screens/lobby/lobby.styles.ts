@@ -39,7 +39,7 @@ export const themedStyles = createThemedStyles({
     level: {flexDirection: 'row', alignItems: 'center', gap: scaledWidth(6)},
     levelText: {...Typography.SECONDARY, color: COLORS.TERTIARY_TEXT},
     levelBar: {flex: 1},
-    // Reserves the height of two lines of text.
+    // Matches the height of the level and its reward, to prevent a layout shift.
     levelsPlaceholder: {height: 2 * Typography.SECONDARY.lineHeight + scaledWidth(4)},
     preview: {...Typography.SECONDARY, flex: 1, textAlign: 'left'},
 
@@ -70,7 +70,7 @@ export const themedStyles = createThemedStyles({
   },
   editions: {
     sports_tessel: {sectionTitle: {color: COLORS.SECONDARY_TEXT}},
-    // This edition has no header or heroes above the first row.
+    // Adds space above the first contest, because this edition has no hero carousel there.
     global: {content: {paddingTop: scaledWidth(12)}},
   },
 });

@@ -33,7 +33,7 @@ export function useFetchLobbyData() {
   });
 
   const {refetch, refetchDebounced} = useRefetchOnLobbyChange(operation.fetchContestsLobby, {
-    // Other tabs also show the lobby's heroes.
+    // The promotions tab also shows the lobby's heroes.
     refetchWhenHidden: true,
   });
   const refetchForContestRewards = useCallback(

@@ -31,7 +31,7 @@ export function useGetLevels() {
     debounceTime,
   });
   useEmitterListener(firebaseEventEmitter, 'loyaltyUserChanged', refetchDebounced);
-  // Entries and wins also earn loyalty points. Refetch when the balance changes, in case the event above gets lost.
+  // Entries and wins earn loyalty points and change the balance. Refetch after each change, in case the event was lost.
   useOnChange(useReduxSelector(selectLoadedBalances), refetchDebounced);
 
   return Object.assign(operation, {refetchLevels: refetch});

@@ -19,10 +19,7 @@ async function fetchLobby(contestStatuses = openContestStatuses) {
 
 export const pickEmLobbyPrefetch = createPrefetch(fetchLobby);
 
-/**
- * Fetches the pick'em lobby on request and after events that may have changed it. The lobby contains the ID of the
- * contest in the pick'em tab.
- */
+/** Fetches the content of the pick'em tab on request and after events that may have changed it. */
 export function useGetPickEmLobby({
   contestStatuses = openContestStatuses,
 }: {contestStatuses?: ContestStatus[]} = {}) {

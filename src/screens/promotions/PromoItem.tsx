@@ -26,7 +26,7 @@ import {styles} from './promotions.styles';
 
 type Props = {
   promo: Reward;
-  /** ID of the screen whose stack opens the contest. */
+  /** The contest opens on top of the screen with this ID. */
   parentComponentId: string;
   /** Shows all details of the reward. Pass the `scrollViewProps` of the drawer that contains the card. */
   expandedView?: ReturnType<typeof useDrawerOverlay>['scrollViewProps'];

@@ -24,7 +24,7 @@ export function useGetRewards({isPrimary = false}: {isPrimary?: boolean} = {}) {
   const {getRewards} = operation;
 
   const userId = useReduxSelector(selectUserId);
-  // Refetch even while the promotions tab is hidden. Its badge shows the number of rewards.
+  // Refetch even while the promotions tab is hidden, because its badge shows the number of rewards.
   const {refetch} = useRefetch(getRewards, {refetchWhenHidden: true});
   useEffect(() => {
     if (!userId) return;

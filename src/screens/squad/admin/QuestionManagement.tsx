@@ -33,7 +33,7 @@ type Props = {
   contestRenderType: ContestRenderTypes;
 };
 
-/** Admin controls for the question above. Renders nothing for players. */
+/** Admin controls for a question. Renders nothing for players. */
 export function QuestionManagement({question, statLabel, contestRenderType}: Props) {
   const isAdmin = useIsAdmin();
   const showsAdminFeatures = useReduxSelector(selectShowAdminFeatures);

@@ -29,7 +29,7 @@ export function ContinueButton({isLoading, hasThresholds, openReview}: Props) {
   });
   useEffect(() => {
     const isRefetching = isLoading && hasThresholds;
-    // If the squad has changed, there are no thresholds, and this cancels the press.
+    // If the thresholds are missing because the squad has changed, this cancels the pending press.
     if (!isRefetching) finishPendingPress();
   }, [isLoading, hasThresholds]);
 

@@ -31,8 +31,8 @@ const texts = 'squad.pickSelection.bottomBar';
 type Props = {contestId: string; isSearching: boolean};
 
 /**
- * Prevents the second tap of a double tap from pressing a control that has just moved there. `layoutKey` must change
- * with the layout. Browsers may call `onLayout` too late for this.
+ * Prevents the second tap of a double tap from pressing a control that has just moved under the player's finger. Pass a
+ * `layoutKey` that changes whenever controls move. `onLayout` isn't used, because browsers may call it too late.
  */
 function usePreventDoubleTapsOnMovedControls(layoutKey: string) {
   useLayoutEffect(recordLayoutChange, [layoutKey]);

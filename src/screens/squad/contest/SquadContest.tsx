@@ -104,7 +104,7 @@ SquadContest.options = {
   },
 };
 
-/** Opens the tutorial on the player's first visit on this device. Signed-out users see it on each visit. */
+/** Opens the tutorial if the player hasn't seen it on this device. Signed-out users see it on each visit. */
 function useShowTutorial() {
   const hasSeenTutorial = useReduxSelector(selectShownSquadFTUE);
   useEffect(() => {
@@ -121,7 +121,7 @@ function LeagueSections({contestId, sections}: {contestId: string; sections: Squ
   // The results appear where the player tapped the search bar. Ignore taps on them briefly, so that a double tap
   // doesn't pick an athlete.
   const haveResultsJustMoved = useHasJustChanged(String(isSearching));
-  // All picks of a squad belong to the same league and statistic.
+  // All picks must be for the same league and statistic, so neither can change once there are picks.
   const canChangeStatistic = !hasPicks && !isSearching;
   return (
     <>

@@ -12,16 +12,16 @@ import {findSquadTab, remapActiveTabs} from './activeTabs';
 
 export type TabOptions = {
   contestId: string;
-  /** Whether the contest screen doesn't show the contest yet. This is also the case after the contest wasn't found. */
+  /** True until the contest has loaded, and again if a refetch doesn't find it. */
   isFirstLoad: boolean;
   /** The league and statistic to select on the first load, unless the player already has picks in this contest. */
   initialTab: {league?: string; statistic?: string};
 };
 
 type TabsToSelect = {
-  /** Undefined if the selected league is still at the same index. */
+  /** The league to select, or undefined to leave the selection unchanged. */
   leagueIndex?: number;
-  /** The statistics to select, in this order. Statistics that are still at the same index are omitted. */
+  /** The statistics to select. If a league has two, the last one wins. Unchanged statistics are omitted. */
   statistics: {leagueIndex: number; statisticIndex: number}[];
 };
 
@@ -55,7 +55,7 @@ export function getTabsToSelect(
     return {leagueIndex: preselectedTab.leagueIndex, statistics: [...movedStatistics, preselectedTab]};
   }
 
-  // A new squad always selects its league. The first `setActiveLeague` of a contest clears its picks, so it must run
+  // Always select the league of a new squad. The first `setActiveLeague` of a contest clears its picks, so it must run
   // before the player picks an athlete.
   const mustSelectLeague = isNewSquad || newTabs.league !== oldTabs.league;
   return {leagueIndex: mustSelectLeague ? newTabs.league : undefined, statistics: movedStatistics};

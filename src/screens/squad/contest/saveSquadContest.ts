@@ -18,7 +18,7 @@ const removeQuestions = (contest: SquadContestType): SquadContestType => ({
   })),
 });
 
-/** Saves the contest in the store, and updates the indexes of the selected league and statistics there. */
+/** Saves the contest in the store. Also updates the selected tabs, because their indexes may have changed. */
 export function saveSquadContest(newContest: SquadContestType, options: TabOptions) {
   const {contestId} = options;
   const {leagueIndex, statistics} = getTabsToSelect(newContest.sections ?? [], options);

@@ -21,7 +21,7 @@ export type SquadSlot = {
   questionId?: string;
   /** Marks the next slot to fill. */
   highlight?: boolean;
-  /** Dims the empty slots after the next one. */
+  /** Dims the slot. Used for the empty slots after the next one. */
   disabled?: boolean;
 };
 

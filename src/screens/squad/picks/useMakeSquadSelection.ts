@@ -34,7 +34,7 @@ export function useMakeSquadSelection({contestId, question}: {contestId: string;
     }
 
     store.dispatch(addSelection({contestId, question}));
-    // The squad is hidden while the search keyboard is open.
+    // Show the squad, which is hidden while the search keyboard is open.
     Keyboard.dismiss();
     haptics.play('impactMedium');
   };

@@ -28,7 +28,7 @@ export function useValidateSquadSelections({contestId}: {contestId: string}) {
 
       const {questions = []} = await contestService.getQuestions({contestId, questionIds});
       const scope = {contestId, contestRenderType: ContestRenderTypes.squad};
-      // Keep unavailable picks during a payment. They are part of the submitted entry.
+      // Keep unavailable picks during a payment, because they are part of the submitted entry.
       if (selectIsEntryPaymentPending(scope)(store.getState())) return {hasDropped: false};
 
       // The picks may have changed during the request.

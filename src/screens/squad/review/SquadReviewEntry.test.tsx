@@ -47,7 +47,7 @@ async function openReview(
   };
 }
 
-/** Simulates that the thresholds have risen since the contest screen showed them. */
+/** Lowers the thresholds from the contest screen, so that the current ones are higher. */
 const lowerThresholds = (thresholds: SquadThreshold[]) =>
   thresholds.map(threshold => ({...threshold, start: threshold.start - 1}));
 

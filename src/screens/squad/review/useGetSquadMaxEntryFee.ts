@@ -75,10 +75,10 @@ export function useGetSquadMaxEntryFee({contestId}: {contestId: string}) {
     return () => controller.abort();
   }, [questionIds, getMaxEntryFee]);
 
-  // The player may have changed the limit on another device.
   const refetch = () => {
     if (questionIds) void getMaxEntryFee();
   };
+  // The player may have changed their own entry fee limit on another device.
   useRefetchOnReconnect(refetch);
   useEmitterListener(internalEventEmitter, 'invalidQuestionForUser', refetch);
 

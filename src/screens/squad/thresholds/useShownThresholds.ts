@@ -12,7 +12,7 @@ type ThresholdsState = {
   squadKey: string;
   /** Null until the squad's thresholds are loaded, and after an error. */
   thresholds: SquadThreshold[] | null;
-  /** The previous squad's thresholds. The next response is compared with them. */
+  /** The previous squad's thresholds. Used to mark the thresholds that move when the squad changes. */
   previousThresholds: SquadThreshold[] | null;
   /** Incremented when a threshold moves, to restart the timer that clears `directionMoved`. */
   moveCount: number;

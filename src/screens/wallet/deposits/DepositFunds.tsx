@@ -36,7 +36,7 @@ export function DepositFunds(props: Props) {
   }, [startRequest, bootstrapDeposits]);
 
   const closeWithError = useEffectEvent((error: DepositFailure['error']) => {
-    // Don't use `showDepositError` here. Its default message says that a payment failed.
+    // Don't use `showDepositError` here, because its default message says that a payment failed.
     showFailure(error);
     props.onError?.(error);
     void pop();

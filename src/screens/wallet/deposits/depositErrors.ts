@@ -3,7 +3,7 @@ import {NetworkingError} from '@/utils';
 
 import type {DepositFailure} from './types';
 
-/** The deposit may still go through. The message tells the player not to deposit again. */
+/** The deposit may still go through, so the message tells the player not to deposit again. */
 export const pendingDepositError = new NetworkingError({
   name: 'pending deposit fallback',
   message: 'Deposit is still pending.',

@@ -9,7 +9,7 @@ export type BankPage = {
   html: string;
   /** Called with `true` when the player interacts with the page, and with `false` when they exit without paying. */
   onMayBePayingChange: (mayBePaying: boolean) => void;
-  /** Called when the player retries after the OS has terminated the page. The page then closes. */
+  /** Called when the player retries after the OS has terminated the page. The modal then closes. */
   onTryAgain: () => void;
 };
 

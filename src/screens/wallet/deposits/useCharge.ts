@@ -42,13 +42,13 @@ export function useCharge({handleSuccess, handleError}: OutcomeHandlers) {
     if (outcome.status === 'completed') return reportSuccess(deposit);
     if (outcome.status === 'failed') return handleError({error: outcome.error});
 
-    // The old balance would suggest that nothing was charged.
+    // Refetch the balance, because the old one would suggest that nothing was charged.
     void fetchWithRetry(fetchWalletBalance);
     if (outcome.status === 'rejected') return handleError({error: rejectedDepositError});
     return handleError({error: pendingDepositError, exitDepositScreen: true});
   };
 
-  /** For cards and PayPal. Bank deposits use `chargeViaBank`. */
+  /** Charges a card or a PayPal order. For bank deposits, use `chargeViaBank`. */
   const charge = (deposit: Deposit, sendCharge: () => Promise<RequestResult<Partial<ChargeResponse>>>) =>
     payOnce(toNewPayment(deposit), {
       existingIds: deposit.existingIds,

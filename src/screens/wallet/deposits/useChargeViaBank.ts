@@ -63,7 +63,7 @@ export function useChargeViaBank({reportOutcome, handleError}: OutcomeHandlers) 
   return {chargeViaBank};
 }
 
-/** No payment can arrive before the player taps something on the page, so the deadline is 0 until then. */
+/** Sets the deadline to 0 until the player taps something on the page, because no payment can arrive before that. */
 function setDeadlineWhilePageIsOpen(paymentId: string, mayBePaying: boolean) {
   const processingDeadline = mayBePaying ? Date.now() + maxBankPageTime : 0;
   updatePayment(paymentId, {processingDeadline});

@@ -42,7 +42,7 @@ type Options = {
 /** How long players need to react to a message, in milliseconds. */
 const reactionTime = 1000;
 
-/** Used to prevent players from paying again before they notice the confirmation. */
+/** Returns true right after a deposit, when players may not have noticed the confirmation yet. */
 function hasDepositJustArrived() {
   const lastDeposit = selectHasDeposited(store.getState());
   if (!lastDeposit) return false;
@@ -178,7 +178,7 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
       void verification(method);
     });
 
-  /** Calls `openForm`, but asks the player first if an earlier deposit is still pending. */
+  /** Calls `openForm`. If an earlier deposit is still pending, the player must confirm a warning first. */
   const runAfterPendingPaymentCheck = (openForm: () => void) =>
     runIfNotBusy(async () => {
       const player = createPlayerGuard();

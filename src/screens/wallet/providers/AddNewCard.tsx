@@ -82,7 +82,7 @@ export function AddNewCard({
   const [isValid, setIsValid] = useState(false);
   const [isProcessing, setIsProcessing] = useState(false);
   const [isTokenRequested, setIsTokenRequested] = useState(false);
-  /** Prevents a double charge. The page sends a new token each time the player presses Enter. */
+  /** Prevents a double charge, because the page sends a new token each time the player presses Enter. */
   const hasTakenToken = useRef(false);
 
   const closeKeyboard = () => {

@@ -30,7 +30,7 @@ type Props = {
 /** Shows the PayPal page where the player approves an order. */
 export function PayPal({componentId, onSuccess, onCancel, onError, ...urls}: Props & ScreenProps) {
   const {dismissModal} = useNavigation();
-  /** The page keeps navigating while the modal closes. Only the first outcome counts. */
+  /** Only the first outcome counts, because the page keeps navigating while the modal closes. */
   const hasFinished = useRef(false);
 
   const handleNavigation = async (url: string) => {

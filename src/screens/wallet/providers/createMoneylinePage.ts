@@ -56,7 +56,7 @@ export function createMoneylinePage({method, orderToken, action, script = '', st
 <script>
   const postEvent = event => window.ReactNativeWebView.postMessage(JSON.stringify(event));
   const postUsedEvent = () => postEvent({status: ${toScriptLiteral(MoneylineStatus.USED)}});
-  // Only clicks on controls can start a payment.
+  // Tells the app that the player may be paying. Only clicks on controls can start a payment.
   addEventListener('click', ({target}) => {
     if (target.closest('a, button, input, label, [role=button]')) postUsedEvent();
   }, true);

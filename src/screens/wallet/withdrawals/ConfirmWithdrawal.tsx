@@ -53,7 +53,7 @@ export function ConfirmWithdrawal({
   const runAction = async (name: 'confirm' | 'cancel', action: () => Promise<{hasEnded: boolean}>) => {
     if (isLocked.current) return;
     isLocked.current = true;
-    // The banner about an unconfirmed withdrawal doesn't close on its own.
+    // Close the banner about an unconfirmed withdrawal, because it doesn't close on its own.
     clearFailure();
     setCurrentAction(name);
     const {hasEnded} = await action();
@@ -86,7 +86,7 @@ export function ConfirmWithdrawal({
         }
         isCompleted = true;
         await onSuccess(componentId);
-        // Skip the event after a logout. `useSettlePayment` logs it at the next login.
+        // If the player has logged out in the meantime, `useSettlePayment` logs the event at the next login.
         if (getPendingWithdrawal(withdrawalRequestId)?.reportedStatus !== 'inProgress') return;
         void googleAnalyticsService.logWithdrawal({method: withdrawalMethod});
       },

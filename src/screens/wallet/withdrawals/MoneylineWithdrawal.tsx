@@ -31,7 +31,7 @@ export function MoneylineWithdrawal({withdrawalRequestId, method, smartToken, ..
   const {pop, isCurrentPage} = useNavigation();
   const {runIfNotBusy} = useRunIfNotBusy();
   const [html, setHtml] = useState<string>();
-  /** Incremented to reload the page after the server rejects an account. A completed page can't be used again. */
+  /** Incremented to reload the page after the server rejects an account, because a page can be completed only once. */
   const [pageKey, setPageKey] = useState(1);
 
   useEffect(() => {
@@ -40,7 +40,7 @@ export function MoneylineWithdrawal({withdrawalRequestId, method, smartToken, ..
   }, [addWithdrawalMethod, method, smartToken]);
 
   const handleEvent = async (event: MoneylineEvent) => {
-    // Filter first, because `runIfNotBusy` ignores events that arrive while it is busy.
+    // Don't pass other events to `runIfNotBusy`, because it would ignore a final event that arrives at the same time.
     if (!finalStatuses.includes(event.status)) return;
     if (!isCurrentPage()) return;
     await runIfNotBusy(() => handleFinalEvent(event));

@@ -42,7 +42,7 @@ import {styles} from './withdrawals.styles';
 const balanceTimeout = 5000;
 const zeroAmount = '0';
 
-/** Lets the player enter an amount and choose a withdrawal method. Every withdrawal ends on this screen. */
+/** Lets the player enter an amount and choose a withdrawal method. The player returns here when the withdrawal ends. */
 export function WithdrawFunds() {
   const configuration = useWithdrawalConfiguration();
   const {popToThisScreen} = useNavigation();
@@ -65,7 +65,7 @@ export function WithdrawFunds() {
     setAmount(zeroAmount);
   };
   const onError: WithdrawalHandlers['onError'] = error => {
-    // The player may have spent money on another device.
+    // Refetch the balance, because the player may have spent money on another device.
     void fetchWithRetry(fetchWalletBalance);
     showFailure(error, {defaultKey: 'wallet.withdrawals.errors.contactSupport'});
   };

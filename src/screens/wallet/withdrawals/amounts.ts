@@ -8,7 +8,6 @@ type Limits = {
   limits?: Partial<AmountLimits>;
 };
 
-/** Also returns true if the amount is NaN. */
 export const isBelowMinimum = (amount: Decimal, {min}: Partial<AmountLimits> = {}) =>
   amount.isNaN() || (min !== undefined && amount.lt(min));
 

@@ -118,7 +118,7 @@ export const withdrawalMethodConfigs: Record<WithdrawalMethods, WithdrawalMethod
         account: PaymentAccountType.PAYSAFE,
         paymentMethod: PaymentMethodType.CREDIT_CARD,
         textKey: 'wallet.withdrawals.paysafe.button',
-        // Players can't select credit cards. The server refunds them automatically before the payout.
+        // Players can't select this method. The server refunds credit cards automatically before the payout.
         overrides: {disabled: true},
       },
     ],

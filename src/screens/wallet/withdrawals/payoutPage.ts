@@ -20,7 +20,7 @@ export const payoutPageScript = `(() => {
   });
 
   ${measureScript};
-  // Returns whether the page has rendered its widget or an error.
+  // Observes the height of the widget. Returns false if the page has rendered neither the widget nor an error yet.
   const observeContent = () => {
     const errors = [...document.querySelectorAll('p')].filter(p => p.textContent.includes('Invalid Link'));
     if (errors.length) post({type: 'ERROR', value: errors.length, error: 'INVALID LINK'});

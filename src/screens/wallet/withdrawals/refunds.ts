@@ -58,7 +58,7 @@ export function getRefundRows({
   ];
 }
 
-/** Returns one row per card. */
+/** Combines the refunds to the same card in one row. */
 function getCardRefundRows(refunds: CardRefund[]): RefundRow[] {
   const refundsByCard = new Map<string, CardRefund[]>();
   for (const refund of refunds) {
@@ -71,7 +71,6 @@ function getCardRefundRows(refunds: CardRefund[]): RefundRow[] {
   }));
 }
 
-/** Returns an empty list if the total is zero. */
 function getTotalRefundRow(i18nKey: string, refunds: Refund[]): RefundRow[] {
   const amount = sumRefunds(refunds);
   return amount.gt(0) ? [{text: t(i18nKey), amount}] : [];

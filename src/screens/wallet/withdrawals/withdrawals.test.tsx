@@ -185,7 +185,7 @@ test.each([
   async (status, withdrawalStatus) => {
     await openWithdrawals();
     await startWithdrawal('Online Banking');
-    // The page also reports the click that ends it.
+    // The page reports `used` when the player clicks something, here the button that ends it.
     await postMessages({status: 'used'}, {status: 'news'}, {status});
     await waitForHomeScreen();
     await waitFor(() =>
@@ -232,7 +232,7 @@ test('the withdrawable balance is refetched when a withdrawal fails because of i
   expect(await screen.findByText(/do not have enough available funds to withdraw \$100/)).toBeOnTheScreen();
   await waitFor(() => expect(screen.getByText(/Withdrawable Funds/)).toHaveTextContent(/\$50$/));
 
-  // The server can also reject the confirmation.
+  // Spend the money after the funds check, so that the server rejects the confirmation.
   await startWithdrawal('PayPal', '20');
   await screen.findByRole('button', {name: 'CONFIRM WITHDRAWAL'});
   money.chargeFee(id, 45_00, "Pick 'Em Entry");
