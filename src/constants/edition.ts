@@ -14,7 +14,7 @@ export const Products = {
 } as const;
 export type ProductKey = (typeof Products)[keyof typeof Products];
 
-/** In sandbox builds, URL parameters select the edition and the environment. The sandbox simulates the backend. */
+/** Returns a URL parameter, but only in sandbox builds, which use a simulated backend. */
 function getSandboxParameter(name: string) {
   if (!process.env.EXPO_PUBLIC_SANDBOX) return undefined;
   return new URLSearchParams(globalThis.location?.search).get(name) ?? undefined;
@@ -42,7 +42,7 @@ export const buildEnvironmentName =
 
 export const productId: ProductKey = isProductKey(requestedProduct) ? requestedProduct : Products.zarn_dfs;
 
-/** URL scheme of links that open this edition. Some editions share a scheme. */
+/** URL scheme of links that open this edition. */
 export const productUrlScheme = apps[productId].scheme;
 
 export const baseConfig = {

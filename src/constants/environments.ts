@@ -15,7 +15,7 @@ const sandboxSetting = process.env.EXPO_PUBLIC_SANDBOX;
 /** "same-origin" means that the sandbox (the simulated backend) also serves the web app. */
 const sandboxOrigin = sandboxSetting === 'same-origin' ? globalThis.location.origin : sandboxSetting;
 
-/** The sandbox serves the APIs of all environments. */
+/** The sandbox serves the API of each environment under its own path. */
 const getApiURL = (name: EnvironmentName) =>
   sandboxOrigin ? `${sandboxOrigin}/${name}` : settings[name].apiURL;
 

@@ -32,7 +32,7 @@ export const ErrorCodesEnum = {
   INVALID_PICK_SELECTIONS_SEASON_LONG: 'contest.251',
 } as const;
 
-/** Errors that make the app discard the location token. */
+/** Errors for a rejected location token. The app then requests a new one. */
 export const rejectedLocationErrors: readonly string[] = ['contest.54', 'contest.130', 'payments.34'];
 
 /** Errors that make the app refetch the picks, odds, and fee limits. */

@@ -35,7 +35,7 @@ type UpperCaseName<
 const wordEnd = /[a-z](?=[A-Z])|[A-Z](?=[A-Z][a-z])|[A-Za-z](?=\d)|\d(?=[A-Za-z])/g;
 const toUpperCaseName = (value: string) => value.replace(wordEnd, '$&_').toUpperCase();
 
-/** Enum values that `GraphQL` leaves out. */
+/** `GraphQL` doesn't contain these values. Use the original enums instead, such as `EntryIndicator.safetyNetWin`. */
 const excludedValues = [
   'safetyNetWin',
   'freeCoverageWin',

@@ -140,8 +140,8 @@ export const ScoringResult = createEnum('none', 'correct', 'incorrect', 'cancele
 export type ScoringResult = ValueOf<typeof ScoringResult>;
 
 /**
- * Constants for `PickEmContestState.sportDataSelections`. `promoQuestion` is the slot for promo picks. An applied
- * reward fills this slot with `boostApplied`, because an entry can't have both.
+ * Special values in `PickEmContestState.sportDataSelections`. `promoQuestion` is the slot for the promo pick. It
+ * contains `boostApplied` if the player has applied a reward, because an entry can't have both.
  */
 export const SportdataSelections = createEnum('promoQuestion', 'boostApplied');
 

@@ -33,7 +33,7 @@ export const REALTIME_EVENTS = {
   RECONNECT: 'reconnect',
   /** Emitted when a stream fails. */
   DISCONNECT: 'disconnect',
-  /** Emitted when all streams are open again after an interruption. Events may have been missed. */
+  /** Emitted when all streams are open again after an interruption. Events may have been missed, so refetch data. */
   RESTORED: 'restored',
 } as const;
 

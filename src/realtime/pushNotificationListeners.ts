@@ -13,7 +13,7 @@ export async function onBackgroundMessage({data, notification}: PushMessage) {
   await localNotifications.display({channelId, title: data.title, body: data.body});
 }
 
-/** Call this before any screen opens, because a push message can start the app in the background. */
+/** Call this at startup, not in a component, because push messages can start the app without opening a screen. */
 export function pushNotificationListeners() {
   if (isAndroid()) push.setBackgroundMessageHandler(onBackgroundMessage);
 }

@@ -21,7 +21,7 @@ export type LoginAuthentication =
   | {type: 'password'; credentials: {email: string; password: string}}
   | {type: 'phone'; credentials: {phone: string; code: string}};
 
-/** The email address is a separate field of `SignUpRequest`. */
+/** Doesn't contain the email address, which is a separate field of `SignUpRequest`. */
 export type SignUpAuthentication =
   | SocialLogin
   | {type: 'password'; credentials: {password: string}}

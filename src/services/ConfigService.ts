@@ -70,7 +70,7 @@ export class ConfigService {
     if (isOlderThanCurrentConfig) return undefined;
     const isFirstConfig = !this.currentConfig;
     const isUsable = status === STATUS_CODES.SUCCESS_OK && data?.defaults?.urls?.api;
-    // The first response is stored even if it's unusable.
+    // Don't replace an existing configuration with an unusable one.
     if (!isFirstConfig && !isUsable) return undefined;
 
     this.requestIdOfCurrentConfig = requestId;
@@ -88,7 +88,7 @@ export class ConfigService {
   getValue<T>(key: string, defaultValue?: T) {
     let value: unknown = this.currentConfig;
     for (const name of key.split('.')) value = (value as Record<string, unknown> | null | undefined)?.[name];
-    // Admins edit the configuration by hand. Screens that expect an array would crash if it contained another value.
+    // Admins edit the configuration by hand. If it contained another value instead of an array, screens would crash.
     const isArrayMissing = Array.isArray(defaultValue) && !Array.isArray(value);
     if (value === undefined || isArrayMissing) return defaultValue;
     return value as T;

@@ -104,7 +104,7 @@ export class MMPService {
     if (this.isAdjustActive) adjust.addGlobalCallbackParameter('user_id', userId);
   }
 
-  /** Also works before the SDKs start. They may still have a user ID from an earlier launch. */
+  /** Can be called before the SDKs start, to clear a user ID from an earlier launch. */
   clearUserId() {
     if (this.setIsAppsFlyerActive()) appsFlyer.setCustomerUserId('');
     if (this.setIsAdjustActive()) adjust.removeGlobalCallbackParameter('user_id');
@@ -173,7 +173,7 @@ export class MMPService {
     });
   }
 
-  /** Never rejects. Skips Adjust if AppsFlyer fails. */
+  /** Sends the event to AppsFlyer, and then to Adjust unless AppsFlyer fails. Never rejects. */
   private async trackEvent({appsFlyerEvent, adjustEvent}: AttributionEvent) {
     try {
       if (this.isAppsFlyerActive && appsFlyerEvent) {

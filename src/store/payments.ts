@@ -45,7 +45,7 @@ type ReportedStatus =
   | 'abandoned'
   /** The player saw an error, or chose to pay again without waiting for this payment. */
   | 'failed'
-  /** The player saw a success message. `resolvePendingPayment` explains why the payment can still be saved. */
+  /** The player saw a success message. The payment stays saved only to tell it apart from a similar pending payment. */
   | 'completed';
 
 /**
@@ -58,16 +58,16 @@ export type PendingPayment = (DepositDetails | WithdrawalDetails | EntryDetails)
   amount: Cents;
   /** Timestamp from the device's clock, which may be wrong. */
   sentAt: number;
-  /** The server may process the payment until this time on the device's clock. */
+  /** Until this time on the device's clock, the server may still be processing the payment. */
   processingDeadline: number;
   /** Like `sentAt`, but from the server's clock. `unknown` if the app hadn't received any response yet. */
   sentAtServer?: number | 'unknown';
   reportedStatus: ReportedStatus;
   /** Whether the player has been warned that this payment may still go through. */
   wasPromptShown?: boolean;
-  /** IDs of transactions or entries that existed before this payment, or belong to another one. */
+  /** IDs of transactions or entries that are older or belong to another payment. Lookups ignore them. */
   existingIds: string[];
-  /** Whether `existingIds` includes everything that existed before this payment. */
+  /** Whether `existingIds` contains all transactions or entries that are older than this payment. */
   hasAllExistingIds: boolean;
 };
 

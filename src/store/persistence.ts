@@ -23,8 +23,8 @@ const deviceStorage: TextStorage = {
 };
 
 /**
- * Selects the part of the state that `credentialStorage` stores. Excludes `anonToken`, which changes at each startup.
- * Writing it would overwrite a stored session that couldn't be read.
+ * Selects the part of the state that `credentialStorage` stores. Excludes `anonToken`, because its change at each
+ * startup would trigger a write, and overwrite a stored session that couldn't be read.
  */
 const selectSessionRecord = createSelector(
   ({authentication}: RootState) => authentication.accessToken,

@@ -24,7 +24,10 @@ export type PrizeData = {
   minMultiple?: number;
 };
 
-/** The picks, reward, and odds that the prices are based on. If these change, the prices are outdated. */
+/**
+ * The picks, reward, and odds that the stored prices are based on. `selectQuoteState` compares them with the current
+ * ones to find out whether the prices are outdated.
+ */
 type Quote = ReturnType<typeof getQuoteInput> & {
   /** Multipliers by choice ID. */
   odds: {[choiceId: string]: number};
@@ -71,7 +74,10 @@ export type PickEmContestState = {
   unseenSpin?: UnseenSpin;
 };
 
-/** A paid spin that we couldn't show on the wheel. The player may think that the payment failed. */
+/**
+ * A paid spin that we couldn't show on the wheel. The player may think that the payment failed, so the app asks for
+ * confirmation before they pay for the same picks again.
+ */
 type UnseenSpin = Pick<PickEmContestState, 'selections'> & {
   /** Undefined if the created entry doesn't include the result. */
   result?: {multiplier: number; payout: Cents};
@@ -99,8 +105,8 @@ export const getQuoteInput = ({selections = {}, rewardId, priceRefreshCount = 0}
 });
 
 /**
- * Creates the quote for new prices. If the response has no fee limits, keeps the previous limits for the same picks and
- * reward.
+ * Creates the quote for new prices. If the response has no fee limits, keeps the previous ones, unless the picks or the
+ * reward have changed.
  */
 function createQuote(contestState: PickEmContestState, hasNewFeeLimits: boolean): Quote {
   const input = getQuoteInput(contestState);

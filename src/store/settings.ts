@@ -20,9 +20,9 @@ type SettingsState = {
   pausedPushConsents: string[];
   askedDeposit: DateString | null;
   askedAppReview: DateString | null;
-  /** False if the player has never deposited. Null if unknown. */
+  /** Date of the last deposit, false if the player has never deposited, or null if unknown. */
   hasDeposited: DateString | false | null;
-  /** False if the player has never paid for an entry. Null if unknown. */
+  /** Date of the last paid entry, false if there is none, or null if unknown. */
   hasPlayed: DateString | false | null;
   /** The last date in `hasPlayed`. It isn't cleared on logout, so it may belong to another player. */
   hasPlayedPersisted: DateString | null;
@@ -62,7 +62,7 @@ const initialState: SettingsState = {
 
 const getCurrentDate = (): DateString => new Date().toISOString();
 
-/** Converts timestamps to ISO dates, because the server sends both. Returns null for invalid values. */
+/** Converts timestamps to ISO dates, because the server can send either. Returns null for invalid values. */
 function normalizeDate(value: unknown): DateString | false | null {
   if (typeof value === 'string' || value === false) return value;
   if (typeof value !== 'number' || value === 0) return null;

@@ -15,7 +15,7 @@ const initialHeartbeatTimeout = 32_000;
 /** In milliseconds. Added to the server's heartbeat interval, because heartbeats can arrive late. */
 const heartbeatTolerance = 2000;
 
-/** Number of failed connection attempts before a rejected token is refreshed again. */
+/** Number of connection attempts between refreshes of a token that the server keeps rejecting. */
 const attemptsPerRefresh = 8;
 
 const streamNames: StreamName[] = ['contest', 'clientBackend'];
@@ -52,7 +52,7 @@ export class StreamClient {
   private appStatus: 'active' | 'covered' | 'background' = 'active';
 
   private sources: {[Name in StreamName]?: EventStreamSource} = {};
-  /** Changes when the streams close or a token refresh starts. Pending refreshes and retries then stop. */
+  /** Incremented to cancel pending token refreshes and retries. */
   private connectionId = 0;
   private hasOpenedStreams = false;
   private openedAt = 0;
@@ -64,10 +64,7 @@ export class StreamClient {
 
   private heartbeatTimer: ReturnType<typeof setTimeout> | undefined;
   private heartbeatTimeout = initialHeartbeatTimeout;
-  /**
-   * False after a heartbeat timeout, until the next heartbeat or reconnect. Otherwise, a server without heartbeats
-   * would cause endless reconnects.
-   */
+  /** False after a heartbeat timeout. Otherwise, a server without heartbeats would cause endless reconnects. */
   private isHeartbeatRequired = true;
 
   private streamToken = '';

@@ -157,7 +157,7 @@ export class NetworkingService {
     delete this.api.defaults.headers['x-device-region'];
   }
 
-  /** For connections that don't use this class, such as the live event streams. */
+  /** Refreshes the session for connections that don't use this class, such as the live event streams. */
   refreshSession(accessToken: string) {
     return this.session.tryToRefresh(accessToken);
   }

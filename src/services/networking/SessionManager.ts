@@ -35,8 +35,8 @@ function parseTokens(text: string) {
 }
 
 /**
- * Refreshes the player's session, or ends the session if the backend rejects the refresh. Ignores calls with an access
- * token that isn't the current one.
+ * Refreshes the player's session, or ends it if the backend rejects the refresh. Ignores calls with an outdated access
+ * token, because the session has already been refreshed or has ended.
  */
 export class SessionManager {
   private pendingRefreshes = new Map<string, Promise<void>>();

@@ -25,13 +25,13 @@ export type RemoteConfigDefaults = {
   codePush?: PerPlatform<string>;
   responsibleGaming?: {[link in ResponsibleGamingLinksEnum]?: string};
   settings?: RemoteConfigSettings;
-  /** The group that determines the prizes of entries. Leaderboards use `settings.groupId` instead. */
+  /** ID of the prize group, which determines the payouts of entries. Leaderboards use `settings.groupId` instead. */
   groupId?: string;
   multiLine?: {defaultEntryFees?: Cents[]};
   wheels?: WheelsSettings;
   howToPlay?: {multiLine?: ImageAsset; multiLineFtue?: ImageAsset; evergreen?: ImageAsset[]};
   deposit?: {defaultDepositAmount?: Cents};
-  /** Path on the media host, like all other images of type `string`. */
+  /** Images of type `string` are paths on the media host. */
   depositPromo?: string;
   extraDepositPromo?: string;
   callsToAction?: {depositCtaImage?: string; pushNotificationImage?: string};
@@ -83,7 +83,7 @@ export type RemoteConfigSettings = {
   useV1Carousel?: boolean;
   retoolChoiceUrl?: string;
   admin?: {leagues?: OpenEnum<Leagues>[]; users?: {username: string; userId: string}[]};
-  /** The group whose leaderboards are displayed. */
+  /** ID of the group whose leaderboards are displayed by default. */
   groupId?: string;
   transactionsCount?: number;
   entriesCount?: number;

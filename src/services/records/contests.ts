@@ -26,7 +26,7 @@ export type MultiLineContestData = {
   minLegsPerPrizeType?: PerPrizeType<number>;
   maxLegsPerPrizeType?: PerPrizeType<number>;
   minEntryFee?: Cents;
-  /** Limits for the probability of a pick in the wheel game, from 0 to 1. */
+  /** In the wheel game, players can pick only choices whose probability is between these limits. */
   wheelsConfig?: {minimumChoiceProbability?: number; maximumChoiceProbability?: number};
 };
 
@@ -48,7 +48,7 @@ export type GameFilter = {
   /** Only in squad contests. */
   fullTitle?: I18NType;
   numQuestions: number;
-  /** Identifies the game's question group in admin requests. `QuestionGroupType` spells this field `qGI`. */
+  /** Identifies the game's questions in bulk updates by admins. In `QuestionGroupType`, this field is spelled `qGI`. */
   qgI?: string;
   lockTime?: DateTime;
 };
@@ -59,7 +59,7 @@ export type QuestionGroupType = {
   playerId: string;
   teamId?: string;
   periodClassifier?: OpenEnum<PeriodClassifiers>;
-  /** Identifies the group in bulk updates by admins. */
+  /** Identifies these questions in bulk updates by admins. */
   qGI?: string;
   lockTime: DateTime;
   title: MinimalI18NType;
@@ -97,7 +97,7 @@ export type MultiLineQuestionType = {
   _id: string;
   /** The title of the question. */
   qT: MinimalI18NType;
-  /** Index of the line in `c` that is displayed first. */
+  /** Index of the initially displayed line in `c`. */
   pci: number;
   c: QuestionLineType[];
   /** Title of the choices whose type isn't in `choiceTitlesByType`. */

@@ -11,7 +11,6 @@ export type PushMessage = {
   notification?: {title?: string; body?: string};
 };
 
-/** All values are strings. */
 export type PushDataPayload = {
   action?: OpenEnum<'deepLink'>;
   /** JSON with a `PushDeepLink` or event data. */

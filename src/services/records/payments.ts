@@ -29,7 +29,7 @@ export type MoneylineOrder = {secure_smart_token: string};
 /** Amounts can be negative. The app displays their absolute values. */
 export type WithdrawalRequest = {
   _id: string;
-  /** Can differ from the requested method. */
+  /** Can differ from the requested method, for example if the whole amount is refunded. */
   method: OpenEnum<WithdrawalMethods>;
   totalAmount: Cents;
   /** The part that is paid out with `method`. The rest is refunded to the accounts of earlier deposits. */

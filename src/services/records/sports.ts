@@ -3,7 +3,6 @@ import type {ImageAsset} from '@/utils/images';
 
 import type {DateTime, OpenEnum} from './common';
 
-/** Responses contain only some of the optional fields. */
 export type Team = {
   _id: string;
   league?: OpenEnum<Leagues>;

@@ -3,7 +3,7 @@ import type {Leagues} from '@/constants/sports';
 
 import type {ListResponse, OpenEnum} from './common';
 
-/** Suppresses or forces market refreshes, either for a league or for the questions with the same `pairingId`. */
+/** Stops or forces sportsbook updates, either for a league or for the questions with the same `pairingId`. */
 export type MarketRefreshOverride = {
   _id: string;
   type: OpenEnum<RefreshOverrideTypes>;

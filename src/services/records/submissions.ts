@@ -43,7 +43,7 @@ export type CreatedEntry = {
   prizeData?: EntryPrizeData;
   appliedWallets?: {rewards?: AppliedReward[]};
   audit?: {isFirstEntry?: boolean};
-  /** The app adds this field to entries of the wheel game. */
+  /** Set by the app, which fetches the layout of the wheel separately. */
   wheelLayout?: WheelLayout;
 };
 

@@ -10,7 +10,7 @@ export const selectContest =
   (state: RootState): StoredContest | undefined =>
     state.contests[getContestReduxKey(scope)];
 
-/** Returns undefined for squad and pick'em contests. */
+/** Returns undefined for squad contests and free contests. */
 function getMultiLineContest(state: RootState, scope: ContestScope) {
   const contest = selectContest(scope)(state);
   return contest && 'contestData' in contest ? contest : undefined;
