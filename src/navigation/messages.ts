@@ -32,8 +32,8 @@ export type PopupProps = {
   buttons?: PopupButton[];
   buttonAlignment?: ButtonAlignments;
   /**
-   * Set this for actions that can't be undone. The buttons then stay disabled a little longer after the popup opens, in
-   * case of a double tap.
+   * Set this for actions that can't be undone. Disables the buttons for a moment after the popup opens, so that a slow
+   * double tap can't press them.
    */
   isIrreversible?: boolean;
 };
@@ -86,13 +86,13 @@ export function showPopup({popupId, ...popup}: PopupProps & {popupId?: string}) 
   });
 }
 
-/** Closes an outdated popup. Does nothing if the player has already closed it. */
+/** Closes the popup if it's still open. */
 export function closePopup(popupId: string) {
   navigation.dismissOverlay(popupId).catch(() => {});
 }
 
 export function showNagAlert({nagAlertId, options, ...banner}: NagAlertProps) {
-  // The failure banner would reappear when the success banner closes.
+  // Otherwise, the failure banner would reappear when the success banner closes.
   if (banner.type === NagAlertTypes.SUCCESS) clearFailure();
   const screen = NAVIGATION_SCREENS.GENERAL.NAG_ALERT;
   const {messageCode} = getI18nKeyIdentifier(banner.i18nKey);
@@ -121,9 +121,7 @@ type FailureBanner = Partial<NagAlertProps> & {
   defaultKey?: string;
 };
 
-/**
- * Shows an error banner, replacing the previous one. Does nothing if the player has logged out since the request.
- */
+/** Shows an error banner, replacing the previous one. Ignores errors of players who have logged out. */
 export function showFailure(error: Failure, {defaultKey, ...banner}: FailureBanner = {}) {
   if (error instanceof PlayerChangedError) return;
   clearFailure();
@@ -144,7 +142,7 @@ export function showFailure(error: Failure, {defaultKey, ...banner}: FailureBann
 }
 
 async function clearOnScreenChange(failure: ShownFailure) {
-  // If the current screen is closing, wait for the next one. Otherwise, opening it would clear the banner.
+  // If the current screen is already closing, the next one must not clear the banner.
   await Promise.resolve();
   await navigation.waitForNavigation();
   if (failure !== shownFailure) return;

@@ -52,7 +52,7 @@ export type WebViewInputs = {
   isUrlExternal?: boolean;
   playInlineVideo?: boolean;
   openAsOverlay?: boolean;
-  /** Unused, because the web view always has a close icon. */
+  /** Has no effect, because the web view always has a close icon. */
   showCloseIcon?: true;
 };
 

@@ -40,7 +40,7 @@ export function showUnseenPopups(screenId: string) {
 async function showWhenIdle({id, userId, popup}: UnseenPopup, screenId: string | undefined) {
   waitingPopupIds.add(id);
   const modal = await createPopupModal(popup);
-  // Remove the popup once it has opened, or if it can't be displayed.
+  // Keep the popup in the store until it has opened, unless it can't be displayed.
   const canRemove = modal
     ? await openWhenIdle(modal, {screenId, isStillRelevant: () => isSignedInAs(userId)})
     : true;

@@ -28,7 +28,7 @@ function setRoot(root: RootLayout) {
 }
 
 function setStackRoot(...children: ScreenLayout[]) {
-  // Make sure that the next call of `goToLobby` isn't ignored.
+  // This root replaces the lobby, so `goToLobby` must not ignore its next call as a repeated one.
   lastLobbyCall = noLobbyCall;
   setRoot({stack: {children}});
 }

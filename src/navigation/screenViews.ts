@@ -13,7 +13,7 @@ const unloggedScreens: string[] = [
 let isRegistered = false;
 
 /**
- * Logs screen views in analytics. Only the first call has an effect, because the app can launch several times in one
+ * Logs screen views in analytics. Ignores further calls, because Android can launch the app several times in one
  * process.
  */
 export function registerScreenViewAnalytics() {

@@ -9,7 +9,7 @@ let timer: ReturnType<typeof setTimeout> | undefined;
 let areHiddenImagesAllowed = false;
 
 const storageKey = 'openedTabs';
-/** Tabs that were opened since the app started. `scheduleHiddenImages` adds the saved ones. */
+/** Tabs that the player has opened. Those of earlier sessions are missing until `scheduleHiddenImages` loads them. */
 const openedTabs = new Set<string>();
 const saveOpenedTabs = () => storageService.setItem({key: storageKey, value: [...openedTabs].join()});
 

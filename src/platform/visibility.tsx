@@ -32,7 +32,7 @@ export function useIsVisible() {
   return useSyncExternalStore(onChange, isVisible, isVisible);
 }
 
-/** Tracks which items of a group are visible. All items count as visible until the first `setVisibleItems`. */
+/** Tracks which items are visible, such as rows of a list. All count as visible until the first `setVisibleItems`. */
 export class VisibilityGroup {
   private visibleItems: ReadonlySet<number> | undefined;
   private listeners = new Set<() => void>();
@@ -42,7 +42,7 @@ export class VisibilityGroup {
     this.listeners.forEach(notify => notify());
   };
 
-  /** Doesn't check whether the group itself is visible. */
+  /** Doesn't check whether the list itself is visible. */
   isItemVisible = (index: number) => this.visibleItems?.has(index) ?? true;
 
   /** An item is visible only if its parent is, too. */

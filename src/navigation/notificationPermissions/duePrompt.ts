@@ -10,7 +10,7 @@ import {
   readNotificationStatus,
 } from './notificationConsent';
 
-/** In milliseconds. Short, because the action that the player tapped waits for the permission check. */
+/** In milliseconds. Short, because the check delays the screen that the player wants to open. */
 const statusTimeout = 2000;
 
 /** Returns whether at most `days` full days have passed since the last prompt. */
@@ -21,7 +21,10 @@ export function wasPromptedWithin(days: number) {
   return fullDays <= days;
 }
 
-/** Returns whether to show the OS's prompt, the app's own prompt, or none. `minDays` limits how often players see one. */
+/**
+ * Returns whether to show the OS's prompt, the app's own prompt, or none. Players see at most one prompt in `minDays`
+ * days.
+ */
 export async function getDuePrompt(minDays: number): Promise<'os' | 'app' | 'none'> {
   const isSignedIn = Boolean(selectAccessToken(store.getState()));
   if (!isSignedIn || wasPromptedWithin(minDays)) return 'none';

@@ -21,7 +21,7 @@ const osPromptTimeout = 60_000;
 /** In milliseconds. Taps are ignored for this time, until the app's prompt covers the tapped button. */
 const openingTime = 500;
 
-/** Prevents repeated calls. If several prompts are open, closing one of them calls `onDismiss` of each. */
+/** Returns a function that runs `action` only once, because a prompt can call `onDismiss` several times. */
 function runOnce(action?: () => void) {
   let hasRun = false;
   return () => {

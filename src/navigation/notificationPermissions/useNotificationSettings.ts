@@ -52,8 +52,8 @@ export function useNotificationSettings() {
         await requestPermissionAndSync();
         return;
       }
-      // A paused consent turns on once the player allows notifications in the system settings, even if they declined
-      // them in the app before.
+      // The player wants notifications now. Turn on their consent once they allow notifications in the system settings,
+      // even if they declined them in the app before.
       if (status === 'blocked') pauseConsentUntilAllowed();
       await openSettings();
     } catch (cause) {

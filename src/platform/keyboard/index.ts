@@ -8,7 +8,7 @@ export type KeyboardChange = {endCoordinates?: KeyboardMetrics};
 export type Listener = (change: KeyboardChange) => void;
 
 export interface OnScreenKeyboard {
-  /** Called before the keyboard opens on iOS, after it has opened on Android, and never in browsers. */
+  /** Calls the listener before the keyboard opens on iOS, after it has opened on Android, and never in browsers. */
   onShow(listener: Listener): () => void;
   onHide(listener: Listener): () => void;
   /** In browsers, returns whether a text field has the focus. */

@@ -12,7 +12,7 @@ export type LayerProps = PropsWithChildren<{
 export function Layer({isCovered, children}: LayerProps) {
   return (
     <View
-      // Disable view flattening. Otherwise, all screens would move to another native parent when the layer is covered.
+      // Disable view flattening. Otherwise, covering the layer would detach all screens from the window for a moment.
       collapsable={false}
       style={{flex: 1}}
       accessibilityElementsHidden={isCovered}

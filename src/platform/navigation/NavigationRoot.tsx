@@ -71,7 +71,7 @@ function useNavigationTheme() {
 
 function Screens() {
   // Android calls the last registered back button listener first. React Navigation's listener ignores popups, so
-  // register ours later, in the component that renders `NavigationContainer`.
+  // register ours later, in a parent of `NavigationContainer`. Effects of parents run after those of children.
   useBackButtonHandler();
   return (
     <Layer isCovered={useHasBlockingOverlay()}>

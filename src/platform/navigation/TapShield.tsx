@@ -29,7 +29,7 @@ function getShieldStyle() {
   const hasTouched = time !== -Infinity;
   if (!hasTouched) return undefined;
   if (performance.now() - time >= maxOpeningTime) return StyleSheet.absoluteFill;
-  // In wide windows, the app is a centered column.
+  // Touch positions are relative to the window. In wide windows, the app is a centered column.
   const appLeft = (Dimensions.get('window').width - getAppSize().width) / 2;
   return [styles.aroundTap, {left: x - appLeft - MIN_TOUCH_SIZE, top: y - MIN_TOUCH_SIZE}];
 }

@@ -67,7 +67,7 @@ export function emitTreeChanges(tree: Tree, {isFromCommand}: {isFromCommand: boo
     .reverse();
   updateVisibleComponents();
   dismissedModals.forEach((modal, index) => {
-    // Gestures close modals without a command, so emit the event here.
+    // Gestures close modals without calling `dismissModal`, so emit its event here.
     if (!isFromCommand) emit('commandIssued', {name: 'dismissModal'});
     emit('modalDismissed', {
       stackId: modal.params?.id ?? modal.key,

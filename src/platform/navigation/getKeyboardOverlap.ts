@@ -15,8 +15,8 @@ export function getKeyboardOverlap(
   // If the player prefers cross-fade transitions, iOS reports 0 as the position and height. Without this check, the
   // keyboard would seem to cover the whole app.
   if (!keyboardHeight) return 0;
-  // `screenY` is relative to the window, not to the app. During a call, small iPhones have a taller status bar, which
-  // moves the app down.
+  // Don't use the app's height, because `screenY` is relative to the window. The app is smaller than the window while a
+  // call makes the status bar of small iPhones taller.
   if (Platform.OS === 'ios') return Math.max(0, windowHeight - screenY);
   // On Android, `screenY` is relative to the screen, which is larger than the window in split-screen mode. The
   // keyboard's height is reliable, but excludes the navigation bar.

@@ -32,12 +32,12 @@ export function goBack(): boolean {
   const isFirstScreen = screens.length === 1;
   if (isFirstScreen && !isModal) return false;
   const command = isFirstScreen ? navigation.dismissModal(stack.key) : navigation.pop(stack.key);
-  // Ignores the error if the stack has already closed, for example after a double press.
+  // Ignore the error if the stack has already closed, for example after a double press.
   command.catch(() => {});
   return true;
 }
 
-/** Does nothing if the screen doesn't handle presses of the back button in its top bar. */
+/** Presses the back button in the screen's top bar. Does nothing if the screen doesn't handle these presses. */
 function pressCustomBackButton(screen: Route) {
   const {id: buttonId, popOnPress} = getOptions(screen.key).topBar.backButton;
   const isHandledByScreen = popOnPress === false;

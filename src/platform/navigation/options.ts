@@ -1,6 +1,6 @@
 import type {NavigationOptions} from './types';
 
-/** Options in which no group is missing, so that `options.bottomTabs.visible` works without `?.`. */
+/** Options with all nested objects, so that `options.bottomTabs.visible` works without `?.`. */
 export type FullOptions = NavigationOptions &
   Required<Omit<NavigationOptions, 'dismissible' | 'gestureEnabled' | 'topBar'>> & {
     topBar: NonNullable<NavigationOptions['topBar']> & {

@@ -48,7 +48,7 @@ export function raiseOverlays() {
   listeners.forEach(listener => listener());
 }
 
-/** Returns how many times the overlays have been raised. */
+/** Returns how many times `raiseOverlays` was called. Re-renders the caller after each call. */
 export const useRaiseCount = () =>
   useSyncExternalStore(
     onOverlaysChange,
@@ -119,5 +119,5 @@ export const removeBlockingOverlays = () => removeOverlaysExcept(overlay => !int
 
 export const removeAllOverlays = () => removeOverlaysExcept(isPersistent);
 
-/** Removes all overlays, including persistent ones. */
+/** Unlike `removeAllOverlays`, also removes persistent banners. */
 export const clearOverlays = () => removeOverlaysExcept(() => false);

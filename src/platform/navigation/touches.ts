@@ -5,8 +5,8 @@ import {getScreenPosition} from '../touchable/doubleTaps';
 import {addListener} from './events';
 
 /**
- * Touches anywhere in the app. Times are from `performance.now()`. On Android, `isTouching` becomes false when the
- * player starts to scroll a list.
+ * Touches anywhere in the app. Times are from `performance.now()`. On Android, `isTouching` is false while the player
+ * scrolls a list.
  */
 export const touchState = {
   isTouching: false,

@@ -190,7 +190,7 @@ export interface Navigation {
   setRoot(root: RootLayout): Promise<void>;
   push(id: string, screen: ScreenLayout): Promise<void>;
   pop(id: string): Promise<void>;
-  /** Closes all screens above this one in its stack. */
+  /** Closes all screens above the given one in its stack. */
   popTo(id: string): Promise<void>;
   popToRoot(id: string): Promise<void>;
   showModal(stack: StackLayout): Promise<void>;
@@ -203,16 +203,16 @@ export interface Navigation {
   /** Closes all overlays except those with `isPersistent`. */
   dismissAllOverlays(): Promise<void>;
   mergeOptions(id: string, options: NavigationOptions): void;
-  /** Returns the top screen of this screen's stack, or undefined if this screen is at the top. */
+  /** Returns the top screen of the given screen's stack, or undefined if the given screen is at the top. */
   getScreenAbove(id: string): {name: string; inputs: ScreenInputs} | undefined;
   /** Returns the visible screen, ignoring overlays. */
   getTopScreen(): {name: string; instanceId: string; inputs: ScreenInputs} | undefined;
   /**
-   * Whether this screen is visible, ignoring overlays. Changes as soon as a command runs, before the new screen
+   * Whether the given screen is visible, ignoring overlays. Changes as soon as a command runs, before the new screen
    * renders.
    */
   isOnTop(id: string): boolean;
-  /** Whether this screen is open. A closed screen may stay mounted for a moment. */
+  /** Whether the given screen is open. A closed screen may stay mounted for a moment. */
   isOpen(id: string): boolean;
   /**
    * Returns the `instanceId` of the first screen in the root stack or the selected tab. It starts with the screen's

@@ -3,10 +3,10 @@ import {deleteFile} from './deleteFile';
 
 const temporaryFiles = new Set<string>();
 
-/** Errors if the player denies a permission. On Android 9 and older, the camera also needs access to files. */
+/** Error codes for denied permissions. On Android 9 and older, the camera also needs access to files. */
 const permissionErrorCodes = ['ERR_USER_REJECTED_PERMISSIONS', 'ERR_MISSING_CAMERA_PERMISSION'];
 
-/** The photo is lost if Android terminates the app while the picker is open. */
+/** Opens the photo library or the camera. If Android terminates the app in the meantime, the photo is lost. */
 async function openPicker({from, size}: PhotoRequest) {
   const picker = await import('expo-image-picker');
   const options = {allowsEditing: true, aspect: [size, size] satisfies [number, number]};

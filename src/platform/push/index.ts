@@ -12,13 +12,13 @@ export interface Push {
   /** Returns null if the push service is unavailable. */
   getToken(): Promise<string | null>;
   onTokenRefresh(listener: (token: string) => void): Unsubscribe;
-  /** Called when the player taps a notification while the app is in the background. */
+  /** Calls the listener when the player taps a notification while the app is in the background. */
   onNotificationOpened(listener: (message: PushMessage) => void): Unsubscribe;
   /** Returns the notification that launched the app. Later calls return null. */
   getInitialNotification(): Promise<PushMessage | null>;
-  /** Called when a message arrives while the app is in the foreground. */
+  /** Calls the listener when a message arrives while the app is in the foreground. */
   onMessage(listener: (message: PushMessage) => void): Unsubscribe;
-  /** Handles messages that arrive in the background, when there may be no mounted screens. */
+  /** Sets a handler for messages that arrive in the background, when there may be no mounted screens. */
   setBackgroundMessageHandler(handler: (message: PushMessage) => Promise<void>): void;
 }
 

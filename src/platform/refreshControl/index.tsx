@@ -4,8 +4,8 @@ import {isLight} from '../isLight';
 import {usePullToRefresh, type RefreshControlProps} from './usePullToRefresh';
 
 /**
- * Refreshes a list when the player pulls it down. To turn this off, set `enabled` to false. Removing the component
- * would remount the list on Android and reset its scroll position.
+ * Refreshes a list when the player pulls it down. To turn this off, set `enabled` to false instead of removing this
+ * component, which would remount the list on Android and reset its scroll position.
  */
 export function RefreshControl({tintColor, enabled = true, onRefresh, ...props}: RefreshControlProps) {
   const {isRefreshing, refresh} = usePullToRefresh(onRefresh);

@@ -6,7 +6,7 @@ export type ReviewRequest = {
   androidPackageName: string;
   /** Web page to open if the store can't be opened. */
   fallbackURL?: string;
-  /** Shows a review dialog in the app, and never opens the store. */
+  /** Shows a review dialog in the app instead of opening the store. */
   preferInApp: boolean;
 };
 

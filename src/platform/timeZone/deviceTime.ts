@@ -10,7 +10,7 @@ export const createDeviceFormatter = () =>
     minute: 'numeric',
   });
 
-/** On iOS, the formatter uses the player's 12-hour or 24-hour setting instead of the locale's default. */
+/** Accepts both formats, because iOS uses the player's 12-hour or 24-hour setting, not the locale's default. */
 function to24Hours(hour: number, dayPeriod: string | undefined) {
   if (!dayPeriod) return hour % 24;
   const isAfternoon = /p/i.test(dayPeriod);

@@ -29,7 +29,7 @@ function updateCorrection(state: AppStateName) {
     if (!hasLeftApp) initialDifference = getMinutesAhead(new Date(), createDeviceFormatter());
     return;
   }
-  // Android also reports `active` on startup.
+  // Ignore the `active` state that Android reports on startup.
   if (!hasLeftApp) return;
 
   const formatter = createDeviceFormatter();

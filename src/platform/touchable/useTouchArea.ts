@@ -13,8 +13,8 @@ export function toInsets(hitSlop: PressableProps['hitSlop']): Required<Insets> {
 type Props = Pick<PressableProps, 'hitSlop' | 'onLayout'>;
 
 /**
- * Returns props that extend the touch area of small controls to `MIN_TOUCH_SIZE`. On iOS and Android, touches outside
- * the parent view only register after the parent's next layout.
+ * Returns props that extend the touch area of small controls to `MIN_TOUCH_SIZE`. On iOS and Android, the area may end
+ * at the edge of the parent view until the parent's next layout.
  */
 export function useTouchArea({hitSlop, onLayout}: Props) {
   const [missingSize, setMissingSize] = useState({width: 0, height: 0});

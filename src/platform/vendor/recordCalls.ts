@@ -18,7 +18,7 @@ class Sandbox {
     this.results.set(name, value);
   }
 
-  /** Calls all current listeners of the method. */
+  /** Calls the listeners that were passed to the method. */
   emitEvent(name: string, ...event: unknown[]) {
     this.listeners.get(name)?.forEach(listener => listener(...event));
   }

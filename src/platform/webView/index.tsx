@@ -43,7 +43,7 @@ function PageView({
   const hasLoaded = useRef(false);
   const restartPage = () => restart(hasLoaded.current);
 
-  // Return `true`, because iOS logs a warning if it can't convert the script's result.
+  // End the script with `true`, because iOS logs a warning if it can't convert the script's result.
   const run = (script: string) => view.current?.injectJavaScript(`${script};true;`);
   useImperativeHandle(ref, () => ({
     run,

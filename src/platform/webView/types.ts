@@ -33,8 +33,8 @@ export type WebViewProps = {
   /** Shrinks pages that are designed for larger screens. True by default. */
   zoomsToFit?: boolean;
   /**
-   * Lets players return to the previous web page, with Android's back button or a swipe on iOS. Return false to let
-   * another screen handle the back button.
+   * Lets players return to the previous web page, with Android's back button or a swipe on iOS. Return false while the
+   * web view is covered, so that the back button closes the screen in front.
    */
   shouldHandleBack?: () => boolean;
   /** Lets scripts open windows without a tap. Windows always open in the default browser. */
@@ -46,7 +46,7 @@ export type WebViewProps = {
 export type WebViewHandle = {
   /** Runs a script in the page. Does nothing before the page has loaded. */
   run(script: string): void;
-  /** Android requires this before a field of the page can be focused. */
+  /** Focuses the web view. Android requires this before a script can focus a field of the page. */
   focus(): void;
   /** Removes the focus from the page's active field, which closes the keyboard. */
   blur(): void;

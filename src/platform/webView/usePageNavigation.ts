@@ -39,7 +39,7 @@ export function usePageNavigation({shouldLoad, onNavigate, restartPage, shouldHa
   }, [canGoBack]);
 
   const handleLoadRequest: NativeProps['onShouldStartLoadWithRequest'] = ({url, ...request}) => {
-    // Android always reports `isTopFrame: true`, and never a click.
+    // Android always reports `isTopFrame: true`, and never reports clicks.
     const isTopFrame = request.isTopFrame !== false;
     const isClick = request.navigationType === 'click';
     rejectedUrl.current = url;
