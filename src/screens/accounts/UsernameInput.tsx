@@ -6,7 +6,7 @@ type Props = Omit<ComponentProps<typeof OnboardingInput>, 'onChangeText'> & {
   onChangeText: (username: string) => void;
 };
 
-/** Removes the space that keyboards add after suggested words. */
+/** Text field for a username. Trims the text, because keyboards add a space after suggested words. */
 export const UsernameInput = ({onChangeText, ...props}: Props) => (
   <OnboardingInput
     maxLength={15}

@@ -8,7 +8,7 @@ import {networkingService} from '@/services/networking';
 import {resetAllStateAction, store} from '@/store';
 import {crashlyticsSetUserIdAndLoginStatus} from '@/utils';
 
-/** Doesn't wait for async steps. */
+/** Starts all steps immediately, so that a slow one doesn't delay the others. */
 function runStepsIgnoringErrors(steps: (() => unknown)[]) {
   steps.forEach(async step => {
     try {

@@ -1,6 +1,6 @@
 /** Returns the length of the verification code if the response contains it. */
 export function getCodeLength(response: unknown) {
-  // Plain-text responses have an unrelated `length`.
+  // The `length` of a plain-text response is the length of the text, not of the code.
   const {length} = typeof response === 'object' ? Object(response) : {};
   return Number(length) || undefined;
 }

@@ -11,14 +11,14 @@ type SentRequest = {
   isConfirmed: boolean;
 };
 
-/** Not in component state, because the player may retry on another screen. Cleared after login. */
+/** Stored outside the components, because the player may retry on another screen. */
 let lastRequest: SentRequest | undefined;
 
 export function clearSentRequest() {
   lastRequest = undefined;
 }
 
-/** Also true if the response was lost. */
+/** Returns true even if the response was lost. */
 export const wasRequestSent = (key: string) => lastRequest?.key === key;
 export const wasValueSent = (value: string) => lastRequest?.values.includes(value) ?? false;
 

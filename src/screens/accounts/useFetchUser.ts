@@ -27,7 +27,7 @@ export function useFetchUser() {
         ]),
       );
       dispatch(setUser(user));
-      // In `hasDeposited`, `false` means "never" and `null` means "unknown".
+      // Without a deposit, store `false` ("never"), because `null` means "unknown".
       dispatch(setHasDeposited({hasDeposited: deposits?.lastDepositDate ?? false}));
       dispatch(setHasPlayed({hasPlayed: paidEntries?.lastEntryDate ?? null}));
       return {user};

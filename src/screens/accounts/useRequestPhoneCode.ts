@@ -12,7 +12,7 @@ export function useRequestPhoneCode() {
   const dispatch = useAppDispatch();
   return useOperation({
     requestPhoneCode: async (input: {phoneNumber: string; intent: VerificationIntents}) => {
-      // The new code invalidates the previous one.
+      // Clear the previous code, because the new one invalidates it.
       dispatch(setPhoneCode({phoneCode: ''}));
       const response = await authenticationService.requestPhoneCode(input);
       return {hasAccount: response?.hasAccount, length: getCodeLength(response)};

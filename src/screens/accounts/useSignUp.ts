@@ -12,9 +12,9 @@ import {useLogIn, type LogInOutcome} from './useLogIn';
 type SignUpInput = {
   /** Creates the account without the email address that the player typed. */
   ignoreEmail?: boolean;
-  /** Overrides the username in the store. */
+  /** Defaults to the username in the store. */
   username?: string;
-  /** Overrides the referral in the store. */
+  /** Defaults to the referral in the store. */
   referral?: Referral;
 };
 

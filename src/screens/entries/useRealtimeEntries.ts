@@ -27,7 +27,7 @@ import {
 
 import {useFetchEntries} from './useFetchEntries';
 
-/** In milliseconds. Entries on the same game settle at the same time, so their updates are batched. */
+/** In milliseconds. Updates are batched, because entries with picks on the same game settle at the same time. */
 const batchTime = 500;
 
 const selectLiveEntries = (userId: string) => selectEntries({statuses: liveEntryStatuses, userId});

@@ -193,7 +193,7 @@ describe('when a free contest starts', () => {
           .getEntries(getContest(contestId))
           .find(entry => entry.player === getPlayer('Cleo')) ??
         backend.world.freeContests.submitRandomEntry(getContest(contestId), getPlayer('Cleo'));
-      // This time, no live event reports the start.
+      // No live event reports the start, so the contest must close at its scheduled time.
       backend.control.advanceClock({seconds: getSecondsUntil(getContest(contestId).start) - 2});
       await renderScreen({name, inputs: {contestId}});
       await screen.findByRole('button', {name: /SUBMIT PICKS|SAVE PICKS/});

@@ -19,8 +19,8 @@ export function useGetPickEmContest({contestId}: {contestId: string}) {
   const getStoredEntry = () => selectContestEntry({contestId})(store.getState()) ?? undefined;
 
   /**
-   * Ignores errors if the entry is already in the store. Without an entry, the contest would look as if the player
-   * hadn't entered it.
+   * Ignores errors only if the entry is already in the store. Without an entry, the contest would look as if the
+   * player hadn't entered it.
    */
   const fetchEntry = async (findEntry: typeof findFreeEntry) => {
     if (!getSignedInUserId()) return undefined;

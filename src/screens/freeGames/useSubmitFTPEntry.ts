@@ -56,7 +56,7 @@ export function useSubmitFTPEntry() {
         const response = await contestService.createPickEmContestEntry({...newEntry, groupIds});
         const entryId = response?.createdEntry?._id;
         const entryRequest = entryId ? fetchEntry({contestId, entryId}) : findFreeEntry(contestId);
-        // The entry has been created, even if fetching it fails.
+        // Ignore errors, because the entry has already been created.
         await withTimeout(entryRequest, readTimeout).catch(() => {});
       };
       await ensureSaved(createEntry(), () => fetchAndCompareEntry(newEntry), {verifyAfterRejection: true});

@@ -22,7 +22,7 @@ export function useContactCustomerSupport() {
       await liveChat.open();
     } catch (cause) {
       reportError(cause);
-      // The error's `title` is just "Error", so show its `content`.
+      // Show the `content`, because the `title` of this message is just "Error".
       showFailure(null, {i18nKey: 'errorMessaging.localErrors.supportUnavailable.content'});
     }
     void googleAnalyticsService.logContactSupport(SupportMethods.INTERCOM);

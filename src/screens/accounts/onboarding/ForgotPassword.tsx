@@ -34,7 +34,7 @@ export function ForgotPassword() {
   const [emailAddress, setEmailAddress] = useState('');
   const [showCodeInput, setShowCodeInput] = useState(false);
   const [code, setCode] = useState('');
-  /** When the player returns to this screen, typing replaces the submitted code. */
+  /** If the player returns from the next screen, typing replaces this code. */
   const [submittedCode, setSubmittedCode] = useState<string>();
   const [cellCount, setCellCount] = useState(() =>
     configService.getValue('defaults.settings.resetCodeLength', 6),
@@ -53,7 +53,7 @@ export function ForgotPassword() {
 
   const openResetPassword = () => {
     setSubmittedCode(code);
-    // Players who already have a code don't need to enter their email address.
+    // Players who already had a code may have skipped the email address.
     const inputs = {emailAddress: isEmailValid ? emailAddress : '', code};
     void push({name: NAVIGATION_SCREENS.ONBOARDING.RESET_PASSWORD, inputs});
   };

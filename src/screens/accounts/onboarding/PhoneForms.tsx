@@ -22,7 +22,7 @@ export function PhoneForms({forLogin = false}: {forLogin?: boolean}) {
 
   const submit = async () => {
     if (!isReady || isLoading) return;
-    // Ignore taps while the next screen is opening. They would request another code.
+    // Ignore taps while the next screen is opening, because they would request another code.
     if (!isCurrentPage()) return;
     const intent = VerificationIntents.AUTHENTICATION;
     const response = await resumeIfCurrentPage(requestPhoneCode({phoneNumber, intent}));
@@ -33,7 +33,7 @@ export function PhoneForms({forLogin = false}: {forLogin?: boolean}) {
     dispatch(setPassword({password: ''}));
     void push({
       name: NAVIGATION_SCREENS.ONBOARDING.VERIFY_PHONE_CODE,
-      // Without `hasAccount`, assume that players on the login screen have an account.
+      // If the response lacks `hasAccount`, assume that players on the login screen have an account.
       inputs: {hasAccount: hasAccount ?? forLogin, codeLength, intent},
     });
   };

@@ -59,7 +59,7 @@ export function SocialOnboarding({componentId, mode = AuthenticationModes.SignUp
       method,
       navigateToSignUp: () => void push({name: NAVIGATION_SCREENS.ONBOARDING.USERNAME}),
     });
-    // Below the top bar, the banner would cover the social buttons.
+    // Show the banner over the top bar. Below it, the banner would cover the social buttons.
     if (error) showFailure(error, {overrideTitleBarOffset: true});
   };
 

@@ -131,7 +131,7 @@ export const themedStyles = createThemedStyles({
 
     // Keeps the enlarged touch areas of the links from overlapping.
     codeLinks: {gap: 22, paddingTop: scaledWidth(16)},
-    // Trailing spaces have no width, so use a gap instead.
+    // Separates the texts with a gap, because trailing spaces have no width.
     phoneNumberRow: {flexDirection: 'row', justifyContent: 'center', gap: scaledWidth(4)},
     phoneNumber: {...Typography.BODY, color: getReadableTextColor(COLORS.BRAND_PRIMARY)},
     spacer: {...Typography.BODY},

@@ -23,7 +23,7 @@ async function openShareSheet({indicator, entryRef}: SharedEntry, url: string) {
   try {
     image = await viewCapture.capture(entryRef);
   } catch (cause) {
-    // Share the entry without an image.
+    // Continue, and share the entry without an image.
     reportError(cause);
   }
   await shareSheet.open({
@@ -40,7 +40,7 @@ export function useSharePick() {
     const page = createPageGuard();
     try {
       const url = getStoredLink() || (await fetchLink());
-      // Don't wait for the player to close the share sheet.
+      // Don't wait for the share sheet to close. The player may leave it open for a long time.
       if (page.isStillOnTop()) openShareSheet(entry, url).catch(reportError);
     } catch (cause) {
       const {error} = handleNetworkError(cause);

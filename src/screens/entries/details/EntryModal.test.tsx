@@ -68,7 +68,7 @@ test('the entry modal refreshes a live entry, and shows its result after it was 
   backend.control.settle({entryId: entry.id, outcome: 'lose'});
   // The failed request must be retried, because nothing else would load the result.
   backend.control.mockNextResponse('GET', entryRoute, {status: 503});
-  // A reload of the live entries removes settled entries from the store.
+  // Simulates a refetch of the live entries, which removes settled entries from the store.
   await act(async () => void store.dispatch(setEntries({entriesMap: {}, overwrite: true})));
   expect((await screen.findAllByText('LOSS')).length).toBe(entry.picks.length);
   expect(screen.queryByText('LIVE')).toBeNull();

@@ -4,7 +4,7 @@ import {Confetti} from '@/components';
 import {useIsScreenInView} from '@/navigation';
 import {selectViewedWin, useReduxSelector} from '@/store';
 
-/** Plays confetti once the modal has opened, unless the player has already seen the win. */
+/** Plays confetti after the modal has opened, unless the player has already seen the win. */
 export function EntryWinConfettiLotti({entryId}: {entryId: string}) {
   const isInView = useIsScreenInView();
   const [hasModalOpened, setHasModalOpened] = useState(isInView);

@@ -21,7 +21,7 @@ import {styles} from './standings.styles';
 import {useFetchLatestLeaderboard} from './useFetchLatestLeaderboard';
 
 type Props = ScreenProps & {
-  /** Defaults to the group in the remote config. */
+  /** Defaults to `defaults.settings.groupId` in the remote config. */
   groupId?: string;
   contestId: string;
   /** Initial version of the leaderboard. Realtime events announce newer ones. */

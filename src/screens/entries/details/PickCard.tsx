@@ -82,7 +82,7 @@ function PickTitle({selection}: {selection: PickRow}) {
   );
 }
 
-/** The athlete's current statistic, the game clock, and a label such as "Live". */
+/** Shows the athlete's current statistic, the game clock, and a label such as "Live". */
 function PickResult({selection, hasLabel}: {selection: PickRow; hasLabel: boolean}) {
   const {indicator, selectedElement} = selection;
   const {backgroundColor} = getColorsForIndicator(indicator);

@@ -2,7 +2,6 @@ import {COLORS, createThemedStyles, scaledWidth, getBottomInsetStyle, Typography
 
 const spacing = scaledWidth(8);
 
-/** Card with the player's image on the left and the details on the right. */
 export const themedStyles = createThemedStyles({
   base: {
     container: {flex: 1, ...getBottomInsetStyle(), backgroundColor: COLORS.BASE_SURFACE},

@@ -15,7 +15,7 @@ type Props = {
   label: string;
   range?: AnswerRange;
   currentValue?: string;
-  /** Called after each edit with the new answer, or with the previous one if the text is invalid. */
+  /** Called on every change, not only on submit. If the text is invalid, `number` is the previous answer. */
   onSubmitEditing: (number: string) => void;
   /** Called on blur, unless the text is invalid. */
   onBlur: () => void;
@@ -28,7 +28,7 @@ export function MultiSportExactStat({label, range, currentValue = '', onSubmitEd
   const [isKeyboardOpen, setIsKeyboardOpen] = useState(false);
   const [errors, setErrors] = useState<string[]>([]);
   useScreenReaderAnnouncement(errors.join('\n'));
-  // Android's back button closes the keyboard without blurring the field.
+  // Don't rely on the blur event, because Android's back button closes the keyboard without blurring the field.
   useEffect(() => keyboard.onHide(() => setIsKeyboardOpen(false)), []);
 
   /**
@@ -36,7 +36,7 @@ export function MultiSportExactStat({label, range, currentValue = '', onSubmitEd
    * not leave "99" as the answer.
    */
   const previousAnswer = useRef<string>(undefined);
-  /** Keeps the question open while its error is visible. */
+  /** If true, blurring the field doesn't open the next question, so the error stays visible. */
   const isInvalid = useRef(false);
 
   const changeText = (text: string) => {

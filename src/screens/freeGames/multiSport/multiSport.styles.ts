@@ -6,7 +6,7 @@ import {isAndroid} from '@/utils';
 export const themedStyles = createThemedStyles({
   base: {
     page: {flex: 1},
-    // Collapse immediately, without waiting for the slide-out animation.
+    // Hidden bars free their space immediately, before their slide-out animation ends.
     collapsedStepper: {height: 0},
     collapsedContinueBar: {height: 0, justifyContent: 'flex-end'},
 

@@ -37,7 +37,7 @@ export function useLeaveGuard({instanceId, picksStatus}: Options) {
         return;
       }
       const texts = popupTexts[picksStatus];
-      // An open popup may lead to a different screen, so replace it.
+      // Replace a popup that is already open, because its `leave` may open another screen.
       closePopup(popupId);
       showPopup({
         popupId,
@@ -57,7 +57,7 @@ export function useLeaveGuard({instanceId, picksStatus}: Options) {
     ];
     return () => {
       unsubscribers.forEach(unsubscribe => unsubscribe());
-      // The popup's text depends on `picksStatus`.
+      // When `picksStatus` changes, the text of an open popup is outdated.
       closePopup(popupId);
     };
   }, [instanceId, picksStatus, pop]);

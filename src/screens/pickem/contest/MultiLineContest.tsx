@@ -77,7 +77,7 @@ export function MultiLineContest({
   );
 }
 
-/** Polls the contest for operators. They don't receive a realtime event for every changed question. */
+/** Polls the contest for operators, because they don't receive a realtime event for every changed question. */
 function usePollingForOperators(reload: () => Promise<void>, contestId: string) {
   const configService = useConfigService();
   useEffect(() => {
@@ -137,7 +137,7 @@ const toLeagueTab = ({title, icon, status, league, periodClassifier}: MultiLineS
   periodClassifier,
 });
 
-/** Returns the league tabs. The selected tab stays active when a refetch adds or removes other tabs. */
+/** Returns the league tabs. The selected league stays active when a refetch adds or removes other leagues. */
 function useLeagueTabs(sections: MultiLineSectionType[]) {
   const newTabs = useMemo(() => sections.map(toLeagueTab), [sections]);
   const [state, setState] = useState(() => ({

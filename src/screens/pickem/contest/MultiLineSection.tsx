@@ -34,7 +34,7 @@ type Props = Pick<MultiLineSectionType, 'gameFilters' | 'league' | 'periodClassi
 };
 
 const noGroups: never[] = [];
-/** The list can't recycle the framed rows of promotions for other questions. */
+/** Promotions have their own row types, because the list can't recycle their framed rows for other questions. */
 const getRowType = ({type, section}: SectionRow) => (section.promoData?.isPromo ? `${type} promo` : type);
 const getRowId = ({id}: SectionRow) => id;
 
@@ -102,7 +102,7 @@ export const MultiLineSection = memo(function MultiLineSection({
             contestId={contestId}
             contestRenderType={contestRenderType}
             status={questionStatus}
-            // The bottom bar is hidden while the search keyboard is open.
+            // Closes the search keyboard to reveal the bottom bar.
             onSelection={Keyboard.dismiss}
           />
         </View>

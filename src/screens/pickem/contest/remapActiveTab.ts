@@ -14,6 +14,6 @@ export function remapActiveTab({
   const tab = previousTabs[activeTab] ?? newTabs[activeTab];
   const findLeagueTab = (period?: string) =>
     newTabs.findIndex(({league, periodClassifier}) => league === tab?.league && periodClassifier === period);
-  // If the league has tabs for both periods, select the later one.
+  // If the league also has a full-game tab, select the later of the two tabs.
   return Math.max(0, findLeagueTab(tab?.periodClassifier), findLeagueTab(PeriodClassifiers.fullGame));
 }

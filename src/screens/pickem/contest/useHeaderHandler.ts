@@ -62,7 +62,7 @@ export function useHeaderHandler({defaultHeaderHeight, page}: {defaultHeaderHeig
   const toggleHeader = useCallback(
     (isVisible: boolean, duration = 100) => {
       visibility.set(withTiming(isVisible ? 1 : 0, {duration}));
-      // The player may have switched to a list with another scroll position.
+      // Reset the offset, because the player may have switched to a list with another scroll position.
       lastDirectionChange.set({offset: 0});
     },
     [visibility, lastDirectionChange],

@@ -17,7 +17,7 @@ type Props = {
 
 /** Message for a league without questions. */
 export function EmptySection({league, type, isActive, toggleHeader}: Props) {
-  // The player can't scroll up to reveal the tab bar on this page.
+  // Show the tab bar, because the player can't scroll up to reveal it on an empty page.
   useEffect(() => {
     if (isActive) toggleHeader?.(true);
     // oxlint-disable-next-line react/exhaustive-deps -- runs when the tab is selected, not when `toggleHeader` changes

@@ -25,7 +25,7 @@ export function getShownLine(
   return pickedLine ?? lines[leadingLineIndex];
 }
 
-/** If the line has only one choice, returns on which side of it to show a lock icon for the missing one. */
+/** If one choice is missing, returns whether its lock icon belongs before or after the remaining choice. */
 export function getLockPosition(
   {renderDisabledChoice = true}: MultiLineQuestionType,
   choices: ChoiceTuple[],

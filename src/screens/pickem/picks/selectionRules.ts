@@ -41,7 +41,7 @@ export type TapAction =
       replacedChoiceId?: string;
       /** Question IDs of the replaced picks. Contains `boostApplied` if the pick replaces a reward. */
       replacedHolders: string[];
-      /** Doesn't count a replaced reward. */
+      /** Number of replaced picks, not including a replaced reward. */
       replacedPickCount: number;
       replacesPromoPick: boolean;
     };

@@ -120,7 +120,7 @@ export function useGetMultiLineMultipliers({
     // payout.
     isLoading: isLoading || (!isSecondary && quoteState === 'coming'),
     getMultiLinePaytables,
-    /** For retry buttons. Requests the prices and the fee limits again. */
+    /** Requests the prices and the fee limits again. Used by retry buttons. */
     refetchPrices: () => {
       const currentInput = selectQuoteInput(scope)(store.getState());
       return getMultiLinePaytables({getApplicableWallets: true, rewardId: currentInput.rewardId});
@@ -155,8 +155,8 @@ function useFetchPrices({isReviewOpen, ...scope}: ContestScope & {isReviewOpen: 
       return;
     }
 
-    // If the picks had a reward, this removes it and requests new prices. Don't store the error then, because the picks
-    // may have a price without the reward.
+    // If a reward was applied, `clearPrizeData` removes it, and new prices are requested. Don't store the error then,
+    // because the picks may be valid without the reward.
     dispatch(clearPrizeData({...scope, errorCode: rewardId ? undefined : errorCode}));
     if (errorCode === QUESTION_CLOSED) {
       internalEventEmitter.emit('invalidQuestionForUser');

@@ -58,7 +58,7 @@ export function useGetMultiLineQuestion({
     return {};
   }, [startRequest, requestQuestion]);
 
-  // This hook runs in an overlay, and overlays never count as in view.
+  // This hook runs in an overlay. Overlays always count as hidden, so by default it would never refetch.
   const {refetch, refetchDebounced} = useRefetch(fetchQuestion, {refetchWhenHidden: true});
   useContestEvent(REALTIME_EVENTS.CBE_CONTEST_UPDATED, contestId, refetchDebounced);
   useRefetchOnReconnect(refetch);

@@ -71,7 +71,7 @@ export function useMultiLinePayment({componentId, scope, entryFee, close}: Optio
     onSuccess: async () => {
       pauseProgressAnimation();
       await close();
-      // Closing the review screen has resumed the animation.
+      // Pause the animation again, because closing the review screen has resumed it.
       pauseProgressAnimation();
       internalEventEmitter.emit('multiLineEntrySubmitted');
       showNagAlert({
