@@ -7,13 +7,15 @@ import {convertHexToRGBA} from '@/utils/styles';
 const supportsOnlyBoxShadow = () => isAndroid() && Number(Platform.Version) < 31;
 
 type Props = ViewProps & {
-  /** Position and border radius of the shadow on Android 11 and older, which only support box shadows. */
+  /**
+   * On Android 11 and older, the shadow is a box behind the content. Use this to adjust its position and border radius.
+   */
   box?: ViewStyle;
 };
 
 /**
- * Makes React Native's iOS shadow styles work on all platforms. To hide the shadow, omit `shadowColor`. Removing the
- * component would remount the children.
+ * Makes React Native's iOS shadow styles work on all platforms. To hide the shadow, omit `shadowColor` instead of
+ * removing this component, which would remount the children.
  */
 export function FixedShadow({style, box, children, ...props}: Props) {
   if (isIOS()) {

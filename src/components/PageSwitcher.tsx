@@ -22,7 +22,7 @@ export function PageSwitcher({page, lazy = false, children}: Props) {
       {pages.map((child, index) => (
         <View
           key={index}
-          // Prevents view flattening, which would move the page to another native parent whenever it's hidden or shown.
+          // Prevents view flattening, which would detach the page's native views whenever it's hidden or shown.
           collapsable={false}
           aria-hidden={index !== visibleIndex}
           style={[styles.page, index !== visibleIndex && styles.hidden]}

@@ -21,7 +21,7 @@ type Props = {
  */
 export function SlidingView({isShown, from, duration, style, children}: Props) {
   const [isMounted, setIsMounted] = useState(isShown);
-  // Also reverts a late `setIsMounted(false)` from the previous slide-out.
+  // Checked on every render, because the previous slide-out can still call `setIsMounted(false)`.
   if (isShown && !isMounted) setIsMounted(true);
 
   /** 0 is in place, 1 is off-screen. */

@@ -3,7 +3,7 @@ import {Text as NativeText} from 'react-native';
 import type {TextStyle} from 'react-native';
 import {isAndroid} from '@/utils/platform';
 
-/** Only for Android. iOS doesn't support this, and browsers would also shift bold words within a line. */
+/** iOS ignores this, and browsers misplace nested bold text. */
 const verticallyCentered: TextStyle | undefined = isAndroid() ? {textAlignVertical: 'center'} : undefined;
 
 /** Ignores the system font size by default, because our layouts have no space for larger text. */

@@ -92,7 +92,7 @@ export function useDrawerOverlay({componentId}: {componentId: string}) {
     scrollViewProps,
     animatedStyle,
     backdropStyle,
-    /** False while the sheet slides in or out, because taps could be meant for the screen behind it. */
+    /** Whether the sheet accepts taps. False while it slides, because taps could be meant for the screen behind it. */
     visible: acceptsTaps,
   };
 }

@@ -18,8 +18,8 @@ export type PressableOpacityProps = Omit<ComponentPropsWithRef<typeof Touchable>
 };
 
 /**
- * Ignores repeated presses in the same task. A busy device can deliver both taps of a double tap at once, before the
- * first tap has disabled the control or opened a screen.
+ * Ignores a second press that a busy device delivers together with the first, before the first has disabled the control
+ * or opened a screen.
  */
 function useSinglePress(onPress: (event: GestureResponderEvent) => void, countsDoubleTapOnce: boolean) {
   const queuePress = useQueuedHandler(onPress);
@@ -37,7 +37,7 @@ function useSinglePress(onPress: (event: GestureResponderEvent) => void, countsD
   };
 }
 
-/** Not `undefined`, because that's the row ID outside of lists. */
+/** A symbol, because `undefined` is the row ID outside of lists. */
 const noTouch = Symbol('noTouch');
 
 /** Ignores a tap if the list has recycled the control for another row since the touch started. */
@@ -48,7 +48,7 @@ function useRecycledRowGuard(onPress: PressableOpacityProps['onPress']) {
     onTouch: () => {
       touchedRowRef.current = row;
     },
-    // Fires when the list starts to scroll.
+    // If the player scrolls instead of tapping, `onPress` isn't called.
     onTouchCancel: () => {
       touchedRowRef.current = noTouch;
     },

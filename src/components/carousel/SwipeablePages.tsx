@@ -11,7 +11,10 @@ import Animated, {
 
 /** In points. Shorter horizontal movements count as taps or vertical scrolling. */
 const MIN_SWIPE_DISTANCE = 10;
-/** In seconds. Adds the distance that the swipe would cover in this time at its final speed. */
+/**
+ * In seconds. Extends each swipe by the distance that it would cover in this time at its final speed, so that a short,
+ * fast swipe also changes the page.
+ */
 const MOMENTUM_TIME = 0.5;
 /** Scale of the current page in a loop. Neighboring pages are smaller (0.9² = 0.81). */
 const LOOP_SCALE = 0.9;

@@ -5,7 +5,7 @@ import type {CountdownTextProps} from './CountdownText';
 import {formatTimeLeft} from './timeLeft';
 import {useClockSubscription} from './useTimeBasedValue';
 
-/** Updates the DOM directly, because a React update each second would traverse the whole app. */
+/** Updates the DOM directly, which is cheaper than a React update each second. */
 export function CountdownText({end, dayFormatHoursThreshold}: CountdownTextProps) {
   const subscribe = useClockSubscription();
   const span = useRef<HTMLSpanElement>(null);

@@ -33,7 +33,7 @@ export const clock = {
   },
 };
 
-/** Check at least once a minute, because the device can sleep and players can change its clock. */
+/** Longer timers would fire at the wrong time if the device sleeps or the player changes its clock. */
 const MAX_CHECK_INTERVAL = 60 * SECOND;
 
 type ScheduledCallback = {timestamp: number; callback: () => void};

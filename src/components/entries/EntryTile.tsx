@@ -34,7 +34,7 @@ function openContest({contestId, contestRenderType, header}: ContestEntry, compo
 
 type Props = {
   entryId: string;
-  /** Shown until the store contains the entry. Takes precedence with `forHistory` or `forRecentWins`. */
+  /** Shown until the store contains the entry, or always with `forHistory` or `forRecentWins`. */
   overrideEntry?: ContestEntry;
   forHistory?: boolean;
   forRecentWins?: boolean;

@@ -11,7 +11,7 @@ import {styles} from './SquadProgressBar.styles';
 
 /** Horizontal positions of the numbers, near the end of each level's segment. */
 const threeLevelPositions: DimensionValue[] = ['30%', '63%', '93%'];
-/** The indicator makes the bar narrower. */
+/** For the narrower bar beside the entry's result. */
 const threeLevelPositionsBesideIndicator: DimensionValue[] = ['29%', '62.5%', '92%'];
 
 const unfinishedColors = ['#FF9900', '#FFC634', '#FFDE88'];

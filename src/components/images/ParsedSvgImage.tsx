@@ -4,7 +4,7 @@ import {assertValidPaths} from './assertValidPaths';
 
 export type SvgSize = {width?: number | `${number}%`; height?: number | `${number}%`};
 
-/** Loads this large module on demand, because few SVGs have a style sheet. */
+/** Applies the SVG's style sheet. Loads the parser on demand, because it's large and few SVGs need it. */
 const inlineStyles: Middleware = root =>
   (require('react-native-svg/css') as typeof import('react-native-svg/css')).inlineStyles(root);
 

@@ -61,7 +61,7 @@ export function RasterImage({
       // The default policy only caches images on the disk, which makes them flicker on new screens.
       cachePolicy="memory-disk"
       {...props}
-      // Android reports an error if there is a placeholder but no source.
+      // On Android, a placeholder without a source causes an error, so pass it as the source instead.
       source={isPlaceholderOnly ? placeholder : source}
       placeholder={isPlaceholderOnly ? undefined : placeholder}
       onLoadEnd={releaseSlot}
@@ -70,7 +70,7 @@ export function RasterImage({
         onError?.(event);
       }}
       accessible={Boolean(alt)}
-      // In browsers, expo-image only applies `alt` to the placeholder.
+      // Not `alt`, which expo-image only applies to the placeholder in browsers.
       accessibilityLabel={alt}
       contentFit={contentFits[resizeMode]}
       placeholderContentFit={contentFits[resizeMode]}

@@ -6,7 +6,7 @@ import {ParsedSvgImage, type ParsedSvg, type SvgSize} from './ParsedSvgImage';
 
 type Props = SvgSize & {
   uri: string;
-  /** Replaces the colors of the SVG. */
+  /** Replaces the `fill` colors of the SVG. */
   fill?: string;
   onLoad?: () => void;
   /** Called if the SVG can't be downloaded or is invalid. */

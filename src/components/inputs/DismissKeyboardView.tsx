@@ -3,7 +3,7 @@ import {Keyboard, TouchableWithoutFeedback} from 'react-native';
 
 type Props = {
   children: ReactElement;
-  /** Set this for web views, because `Keyboard.dismiss` only works for native text fields. */
+  /** Closes the keyboard. Set this for web views, where `Keyboard.dismiss` has no effect. */
   onDismiss?: () => void;
 };
 

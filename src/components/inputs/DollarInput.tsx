@@ -76,7 +76,7 @@ export function DollarInput({
         const isTextSelected = selection.start !== selection.end;
         if (isTextSelected) return;
         if (isJustFocused()) return selectAll();
-        // Keep the caret at the end of formatted amounts.
+        // Keep the caret at the end of formatted amounts, such as "$ 1,234".
         const isFormatted = formattedAmount !== amount;
         if (isFormatted && selection.end < formattedAmount.length) {
           setInputSelection(field.current!, formattedAmount.length);

@@ -10,7 +10,7 @@ type Props = {
   backgroundColor?: string;
 };
 
-/** Scroll view for the content of a form screen. */
+/** Scroll view for a form. Keeps the focused field visible when the keyboard opens. */
 export const KeyboardAvoidingContainer = ({children, backgroundColor}: Props) => (
   <ScrollView
     style={[styles.fill, {backgroundColor: backgroundColor || COLORS.WHITE}]}

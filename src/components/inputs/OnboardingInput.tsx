@@ -9,7 +9,7 @@ type Props = Omit<TextInputProps, 'style'> & {
   /** Use the text of the `OnboardingInputHeader` above the field. */
   accessibilityLabel: string;
   error?: boolean;
-  /** Shows a warning border. Takes precedence over `error`. */
+  /** Shows the border in the warning color, even if `error` is set. */
   highlight?: boolean;
   inputRef?: Ref<Field>;
   style?: StyleProp<TextStyle>;

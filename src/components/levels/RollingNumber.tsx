@@ -28,7 +28,7 @@ function Digit({digit, style}: {digit: number; style: Style}) {
   return (
     <Animated.View style={scrollStyle}>
       {Array.from({length: 10}, (_, value) => (
-        // Some Android devices render lines a pixel taller than `lineHeight`. Without a fixed height, this adds up.
+        // Some Android devices render lines a pixel taller than `lineHeight`, which would misalign the lower lines.
         <Text key={value} style={[style, {height: style.lineHeight}]}>
           {value}
         </Text>

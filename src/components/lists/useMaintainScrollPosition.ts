@@ -27,8 +27,8 @@ export function useMaintainScrollPosition<Row extends object>({
   visibleRows,
   topInset,
 }: Props<Row>) {
-  // FlashList keeps the visible rows in place when rows are added above them. At the top of the list, show the new rows
-  // instead: `prepareForLayoutAnimationRender` skips the correction once. It must run before FlashList's layout effect.
+  // FlashList keeps the visible rows in place when rows are added above them. At the top of the list, this would hide
+  // the new rows, so `prepareForLayoutAnimationRender` disables it once. It must run before FlashList's layout effect.
   useInsertionEffect(() => {
     const {current} = list;
     if (!current) return;
@@ -43,7 +43,8 @@ export function useMaintainScrollPosition<Row extends object>({
   const [paintedRowOrder, setPaintedRowOrder] = useState(rowOrder);
   useEffect(() => runAfterPaint(() => setPaintedRowOrder(rowOrder)), [rowOrder]);
   const isPaintPending = paintedRowOrder !== rowOrder;
-  // While the first row is visible, no rows can be removed above it. iOS also needs the padding when rows are added.
+  // Android can't scroll too far while the first row is visible, because no rows can be removed above it. iOS can,
+  // because it also scrolls when rows are added.
   const canScrollTooFar = isIOS() || !visibleRows.isItemVisible(0);
   const needsPadding = isPaintPending && rows.length > 0 && canScrollTooFar;
 

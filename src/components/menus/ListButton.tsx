@@ -51,7 +51,7 @@ export function ListButton({
   );
 }
 
-/** Taller menu row with a badge instead of an icon. */
+/** Taller menu row with space for a badge in `icon`. */
 export function BadgeListButton({
   text,
   icon,

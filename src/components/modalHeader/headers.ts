@@ -10,7 +10,7 @@ const SHEET_OFFSET = 10;
 const headerBottoms = new Map<string, number>();
 const listeners = new Set<() => void>();
 
-/** Lets banners appear below a modal's header. Returns a function that reports the header's height. */
+/** Lets banners appear below a modal's header. Call the returned function with the header's height. */
 export function useReportHeaderHeight(screenId: string) {
   const {top} = useSafeAreaInsets();
   const [height, setHeight] = useState(0);

@@ -23,7 +23,7 @@ export const themedStyles = createThemedStyles({
       minHeight: scaledWidth(48),
       paddingTop: isIOS() ? 0 : scaledWidth(4),
       paddingHorizontal: scaledWidth(16),
-      // The touch areas of small buttons extend into the next view. Keep them on top.
+      // Keeps the buttons on top, because their touch areas extend into the next view.
       zIndex: 1,
     },
     leftCell: {flex: 1, alignItems: 'flex-start'},

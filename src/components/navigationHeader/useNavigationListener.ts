@@ -29,7 +29,7 @@ const tabRootScreens: string[] = [
   NAVIGATION_SCREENS.PROMOS.HOME,
 ];
 
-/** Pauses level bar animations while something covers the tabs. Call this once for all tabs. */
+/** Pauses the loyalty progress animation while the tabs are covered. Call this only once, not in each tab. */
 export function useNavigationListener() {
   const dispatch = useAppDispatch();
 

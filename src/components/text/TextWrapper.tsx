@@ -25,7 +25,7 @@ type Props = TextHandlers &
     italicsStyle?: StyleProp<TextStyle>;
     alternateStyle?: StyleProp<TextStyle>;
     boldStyle?: StyleProp<TextStyle>;
-    /** Passes touches to the view behind the text. This disables the links. */
+    /** Lets the button around the text handle all taps, including taps on links. */
     interceptTouch?: boolean;
   };
 

@@ -1,2 +1,2 @@
-/** iOS and Android already handle the Enter key of hardware keyboards. */
+/** Returns no props, because iOS and Android already handle the Enter key of hardware keyboards. */
 export const getEnterKeyProps = (_onPress: () => void): object => ({});

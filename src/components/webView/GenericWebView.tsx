@@ -39,7 +39,7 @@ export function GenericWebView({
   /** Returns whether the web view should load the URL. Otherwise, opens it in the browser. */
   const handleLoadRequest = ({url, isTopFrame}: {url: string; isTopFrame: boolean}) => {
     if (!isUrlExternal || !isTopFrame) return true;
-    // New URLs during the first load are redirects.
+    // Until the first page has loaded, new URLs are redirects, not links.
     if (!hasLoaded) return true;
     void openExternalUrl(url);
     return false;
