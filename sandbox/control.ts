@@ -15,7 +15,7 @@ export type ReceivedRequest = {
   method: string;
   path: string;
   environment?: string;
-  /** Repeated parameters have an array of values. */
+  /** If a parameter is repeated, its value is an array. */
   query: Record<string, string | string[]>;
   headers: IncomingHttpHeaders;
   body: unknown;
@@ -24,7 +24,7 @@ export type ReceivedRequest = {
 /** Overrides the response of a route. Without `status`, the sandbox still processes the request normally. */
 export type ResponseMock = {
   status?: number;
-  /** Errors have a default body. */
+  /** Defaults to a generic error if `status` is 400 or higher. */
   body?: unknown;
   headers?: Record<string, string>;
   /** Merged into the body of the regular response. */
@@ -65,7 +65,7 @@ export type StreamDisruption =
 function matchesValues({query, body}: ReceivedRequest, values: Record<string, unknown>) {
   return Object.entries(values).every(([name, value]) => {
     const parameter = query[name];
-    // Query parameters are always strings.
+    // Query parameters are always strings, but `values` may contain numbers.
     if (parameter !== undefined) return [parameter].flat().includes(String(value));
     return (body as Record<string, unknown> | null | undefined)?.[name] === value;
   });
@@ -95,7 +95,7 @@ export class Control {
     this.latency = defaultLatency;
   }
 
-  /** Simulated data that callers may change. Use `readOnlyWorld` for reading, which makes `reset` faster. */
+  /** The simulated data. If you only read it, use `readOnlyWorld`, so that `reset` doesn't have to recreate it. */
   get world() {
     this.mayWorldHaveChanged = true;
     return this.readOnlyWorld;
@@ -109,7 +109,7 @@ export class Control {
     return this.currentWorld;
   }
 
-  /** Runs the events that are due in the simulated world, such as the start of a game. */
+  /** Runs the scheduled events whose simulated time has come, such as the start of a game. */
   runDueEvents() {
     this.currentWorld?.clock.runDueEvents();
   }
@@ -191,14 +191,14 @@ export class Control {
     this.world.settle(entryId, outcome);
   }
 
-  /** Multiplies the payouts of a question by a factor. Also changes the milestones of squads with its athlete. */
+  /** Multiplies a question's payouts by `factor`. Also changes the milestones of squads that include its athlete. */
   changeOdds({questionId, factor}: {questionId: string; factor: number}) {
     const question = this.world.questions.find(questionId);
     if (!question) throw new Error(`There is no question ${questionId}`);
     this.world.questions.changeOdds(question, factor);
   }
 
-  /** Changes the odds of a recently picked question. `sandbox/index.ts` does this regularly. */
+  /** Changes the odds of a recently picked question. Outside of tests, this happens every few seconds. */
   driftOdds() {
     this.world.questions.driftOdds();
   }

@@ -52,7 +52,7 @@ export type Handler = (request: SandboxRequest, world: World) => unknown;
  */
 export type Routes = Record<`${'GET' | 'POST' | 'PATCH' | 'PUT' | 'DELETE'} /${string}`, Handler>;
 
-/** Distinguishes a complete response from a plain response body. */
+/** Distinguishes complete responses from plain response bodies. Handlers can return either. */
 class ExplicitResponse {
   constructor(readonly response: RouteResponse) {}
 }
@@ -68,7 +68,7 @@ export const createStreamResponse = (stream: Stream) =>
 
 const createSessionEndedError = () => new ApiError(401, 'core.1', 'The session has ended');
 
-/** Returns undefined for signed-out users, whose access token has no player. */
+/** Returns undefined if no one is signed in. The app then sends an anonymous token. */
 function findSignedInPlayer(authorization: string | undefined, world: World) {
   const token = parseToken(authorization?.replace(/^Bearer /, '') ?? '');
   if (typeof token?.exp === 'number' && token.exp * 1000 <= Date.now()) throw createSessionEndedError();

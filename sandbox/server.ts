@@ -77,7 +77,7 @@ async function readBody(request: IncomingMessage) {
   return bytes.length ? JSON.parse(bytes.toString()) : undefined;
 }
 
-/** Repeated parameters have an array of values. */
+/** If a parameter is repeated, its value is an array. */
 const parseQuery = (query: URLSearchParams) =>
   Object.fromEntries(
     [...query.keys()].map(name => {
@@ -253,7 +253,7 @@ export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder =
   return {
     url: `http://${host}:${getPort(server)}`,
     control,
-    /** The current simulated data. `control.reset` replaces it. */
+    /** The simulated data. Don't keep a reference to it, because `control.reset` replaces it. */
     get world() {
       return control.world;
     },

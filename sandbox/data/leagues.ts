@@ -30,7 +30,7 @@ export type LeagueSeed = {
   /** Statistics by role. Each team has one athlete per role. */
   roles: StatisticSeed[][];
   teams: TeamSeed[];
-  /** Only for individual sports, where each athlete is a team. */
+  /** Only for individual sports. The sandbox creates a team for each athlete instead of using `teams`. */
   individuals?: {event: string; colors: string[]; count: number; women?: boolean};
   /** The league is visible but has no games. */
   isInactive?: boolean;

@@ -8,7 +8,7 @@ import {
 const defineEnum = (name: string, table: Record<string, string>) =>
   `enum ${name} {${Object.values(table).join(' ')}}`;
 
-/** As in production, queries for unknown fields fail. */
+/** Queries for fields that are missing here fail, as they do in production. */
 export const schemaText = `
   scalar JSON
 

@@ -122,7 +122,7 @@ export const clientBackend: Routes = {
     return {questions: resolved.map(question => serializeResolvedQuestion(question, world))};
   },
 
-  /** Players can also view the entries of other players. */
+  /** Doesn't check who owns the entry, because players can view each other's entries. */
   'GET /api/v1/contests/:contestId/entry/:entryId': ({params: {contestId, entryId}}, world) => {
     const paidEntry = world.entries.find(entryId!);
     if (paidEntry && paidEntry.contest.id === contestId) return {entry: serializeEntry(paidEntry, world)};

@@ -40,7 +40,7 @@ export const media: Routes = {
   'GET /media/:kind/:file': ({params}, world) =>
     serveImage(params.file!, name => renderSvg(params.kind!, name, world)),
 
-  /** One of the app's image paths has no leading slash, which leads to this URL. */
+  /** The app requests this URL because one of its image paths has no leading slash. */
   'GET /mediatesselLobbyHeroes/:file': ({params}, world) =>
     serveImage(params.file!, name => renderSvg('tesselLobbyHeroes', name, world)),
 

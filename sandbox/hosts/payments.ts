@@ -59,7 +59,7 @@ const isWithdrawalMethod = (method: string): method is WithdrawalMethods =>
 
 type Account = {emailAddress?: string; paymentMethodId?: string};
 
-/** Interchecks needs no account details here, because players enter them on its own page. */
+/** Always returns true for Interchecks, because players enter their account on its own page. */
 function isPayoutAccountComplete(
   method: WithdrawalMethods,
   {emailAddress, paymentMethodId}: Account,

@@ -134,12 +134,12 @@ export const sessions: Routes = {
     const {length} = world.behavior.verificationCode;
     return {
       hasAccount: Boolean(world.accounts.findByPhone(params.number)),
-      // The app defaults to six digits.
+      // The app expects six digits if `length` is missing.
       length: length === 6 ? undefined : length,
     };
   },
 
-  /** New users verify their phone number before they sign up. */
+  /** New users verify their phone number before they sign up, so there may be no signed-in player. */
   'PATCH /api/v1/phones/:number/verification/:code': ({params, signedInPlayer}, world) => {
     checkVerificationCode(params.code, world.behavior);
     if (!signedInPlayer) return {};

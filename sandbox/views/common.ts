@@ -45,7 +45,7 @@ export const getOpponent = ({athlete, game}: Pick<Performance, 'athlete' | 'game
   return {isHome, opponent: isHome ? game.away : game.home};
 };
 
-/** Returns a text with the opponent, or the event in individual sports. The trailing dash separates it from a time. */
+/** Returns the athlete's opponent, or the event in individual sports. Keep the trailing dash if a time follows. */
 export function createGameInfo(
   performance: Pick<Performance, 'athlete' | 'game'>,
   {hasTrailingDash = true} = {},

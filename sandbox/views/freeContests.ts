@@ -95,7 +95,7 @@ function createLeadersText(entries: FreeEntry[]) {
   return createLeaderboardText(key, {usernames: names.join(', '), more: otherCount});
 }
 
-/** Returns the latest leaderboard. The sandbox doesn't store earlier versions. */
+/** Always returns the latest leaderboard, even if the app requests an earlier version (`pass`). */
 export function serializeLeaderboard(contest: FreeContest, {freeContests}: World): Leaderboard {
   const prizePool = freeContests.getPrizePool(contest);
   return {

@@ -15,7 +15,7 @@ const createLobbyContest = (contest: ContestSeed): LobbyContest => ({
   ...(contest.type === 'squad' && {league: 'nba', statistic: 'POINTS'}),
 });
 
-/** Added to the simulated entries, so that the app displays a realistic number. */
+/** Added to the number of simulated entries, so that the app displays a realistic total. */
 const additionalEntriesCount = 12_480;
 
 const createFreeLobbyContest = (contest: FreeContest, {freeContests, clock}: World): LobbyContest => ({
@@ -65,7 +65,7 @@ function createHeroes(
   ];
 }
 
-/** Returns the contests that players can enter. Paid contests are always open. */
+/** Lists all paid contests, which are always open, and the free contests with one of the given statuses. */
 export function createLobby(world: World, options: LobbyOptions): ContestsLobby {
   const {isSectioned, statuses} = options;
   const paidContests = [contestSeeds.pickEm, contestSeeds.wheels, contestSeeds.squad].map(createLobbyContest);

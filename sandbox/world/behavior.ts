@@ -11,7 +11,7 @@ export const defaultBehavior = {
   depositOutcome: 'COMPLETED' as PaymentTransactionStatuses,
   /** Overrides the withdrawal method that the player requests. */
   withdrawalMethod: undefined as WithdrawalMethods | undefined,
-  /** Overrides the wheel's random number. Numbers above 999 match no slice. */
+  /** Overrides the wheel's random number. Use a number above 999 to test a spin that matches no slice. */
   wheelNumber: undefined as number | undefined,
   /** With `FAILURE`, the location service responds with status 500. */
   locationStatus: 'ALLOWED' as 'ALLOWED' | 'DENIED' | 'IDLE' | 'WAITING' | 'FAILURE',

@@ -38,7 +38,7 @@ import type {Reward, RewardCriteria, Rewards} from './rewards';
 import type {Game, Sports} from './sports';
 import {getBoost, wheelNumberCount, wheels, type WheelKind} from './wheel';
 
-/** The sandbox has only one prize group. */
+/** The API returns prizes by group. The sandbox has only this group. */
 export const prizeGroupId = 'g1';
 
 export type EntryPick = {question: Question; line: Line; choice: Choice; multiplier: number};
@@ -487,7 +487,7 @@ export class Entries {
     if (isReduced && prizeType === 'wheels') {
       if (!countedPicks.length) return refund;
       if (!correctCount) return {indicator: 'lose', payout: 0};
-      // The wheel pays half if only one pick counts.
+      // Only one of the two picks counts, so the payout is halved.
       const fullPayout = calculatePayout(fee, getMaxMultiplier(spin?.paytable));
       return {indicator: 'win', payout: Math.floor(fullPayout / 2)};
     }

@@ -56,7 +56,7 @@ export class FreeContests {
     private events: Events,
   ) {}
 
-  /** Keeps one round open for entries. Whenever a round starts, the next one opens. */
+  /** Keeps one round open for entries. When entries close, the next round opens. */
   startRounds(kind: FreeKind, round = 1) {
     const contest = this.scheduleRound(kind, round > 1 ? `-${round}` : '');
     this.clock.scheduleAt(contest.start, () => this.startRounds(kind, round + 1));

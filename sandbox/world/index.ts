@@ -17,8 +17,8 @@ import {Rewards} from './rewards';
 import {Sports, type Game} from './sports';
 
 /**
- * The data that all simulated hosts share: players, wallets, games, questions, and entries. Each new world contains the
- * same simulated past.
+ * The data that all simulated hosts share: players, wallets, games, questions, and entries. Each new world starts with
+ * the same generated history.
  */
 export class World {
   readonly events = new Events();
@@ -81,7 +81,7 @@ export class World {
     }
     const hasPromotions = changedQuestions.some(({promotion}) => promotion);
     if (hasPromotions) this.events.emitPush('contestPromotionsUpdated', {});
-    // If no questions have changed, the update is about the game's statistics.
+    // If no questions have changed, only the game's statistics have.
     if (!changedQuestions.length) this.entries.emitProgress(game);
   }
 

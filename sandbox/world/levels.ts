@@ -42,7 +42,7 @@ const getPointsToComplete = (level: number) => 2000 * level * level;
 export class Levels {
   /** Total points by player ID and game. */
   private points = new Map<string, number>();
-  /** Popups that players haven't seen yet, by player ID. */
+  /** Unseen popups about new levels, by player ID. */
   private takeovers = new Map<string, MarketingPopup[]>();
 
   constructor(
@@ -93,7 +93,7 @@ export class Levels {
     return this.takeovers.get(player.id)?.shift();
   }
 
-  /** Discards the popups for levels that players reached in the simulated past. */
+  /** Discards the popups about levels that players reached in the sandbox's generated history. */
   clearTakeovers() {
     this.takeovers.clear();
   }

@@ -11,7 +11,7 @@ import {Random} from './random';
 import {gameTimeStep} from './sports';
 import {isBigWin, wheels} from './wheel';
 
-/** How much time a new world simulates before the app connects. */
+/** How much history the sandbox generates at startup. */
 export const pastDuration = 62 * hour;
 
 type EntryPlan = {
@@ -48,7 +48,7 @@ const rareOutcomePlans = (
   ] satisfies EntryPlan[]
 ).map((plan): EntryPlan => ({...plan, startsIn: [0, 24]}));
 
-/** Entries whose games start after the simulated past. */
+/** Entries whose games haven't started yet when the sandbox is ready. */
 const upcomingEntryPlans: EntryPlan[] = [
   {contest: squad, legs: 3, fee: 10_00, startsIn: [4, 24]},
   {contest: whirlo, legs: 2, fee: 5_00, startsIn: [4, 24]},
@@ -151,10 +151,11 @@ function createRandomPlan(random: Random): EntryPlan {
   return {contest, fee, legs, prizeType: legs > 2 && random.next() < 0.3 ? 'flex' : 'default'};
 }
 
-/** Fills a new world with data by simulating a few days of games and entries. */
+/** Generates the sandbox's initial data by simulating a few days of games and entries. */
 export function simulatePast(world: World) {
   const {clock, accounts, payments, sports, freeContests} = world;
-  // Align the start with the game times. Otherwise, the data would depend on when the sandbox starts.
+  // Games start at multiples of `gameTimeStep`. Round the start of the simulation too, so that it always generates the
+  // same data.
   const start = Math.floor(clock.now / gameTimeStep) * gameTimeStep;
   sports.scheduleSeason(start + pastDuration);
   accounts.createSeededPlayers((player, amount, bonus) => payments.addOpeningDeposit(player, amount, bonus));
@@ -191,7 +192,7 @@ export function simulatePast(world: World) {
   const pastRounds = [
     {kind: 'gameScore', idSuffix: '-earlier', opensAt: start + 8 * hour},
     {kind: 'multiSport', idSuffix: '-earlier', opensAt: start + 8 * hour},
-    // This round is still live when the app connects.
+    // This round is still live when the sandbox is ready.
     {kind: 'multiSport', idSuffix: '-today', opensAt: start + pastDuration - 6 * hour},
   ] as const;
   for (const {kind, idSuffix, opensAt} of pastRounds) {

@@ -139,7 +139,7 @@ export class Payments {
     if (order?.playerId !== player.id || order.status !== 'approved') {
       throw new ApiError(400, 'payments.9', 'The order is not approved');
     }
-    // The player may have made other deposits since creating the order.
+    // Check the limits again, because the player may have made other deposits since creating the order.
     this.checkDeposit(player, order.amount);
     order.status = 'paid';
     return this.startDeposit(player, order.amount, source);
@@ -230,7 +230,7 @@ export class Payments {
     return withdrawal;
   }
 
-  /** Marks the withdrawal as ready. Players can still change the account until they confirm the withdrawal. */
+  /** Marks the withdrawal as ready to be confirmed. Until it's confirmed, players can change the account. */
   setWithdrawalAccount(player: Player, id: string, hasAccount: (withdrawal: Withdrawal) => boolean) {
     const withdrawal = this.getWithdrawal(player, id);
     if (!['created', 'ready'].includes(withdrawal.status)) {

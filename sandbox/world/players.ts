@@ -139,7 +139,7 @@ export class Players {
         password: sharedPassword,
         signedUpAt: this.clock.now - (balance ? 200 : 1) * day,
         hasSavedLocation: balance > 0,
-        // Requests can change this data, so each world needs its own copy.
+        // Copy the data, because requests can change it.
         ...structuredClone(seed),
       });
       if (balance) addDeposit(player, balance, bonus);

@@ -36,7 +36,7 @@ export type Question = {
   lines: Line[];
   primaryLineIndex: number;
   promotion?: Promotion;
-  /** Scales the expected value of the athlete in squad thresholds. Changes with the odds. */
+  /** Scales the athlete's expected value in squad thresholds. Starts at 1, and decreases when the odds rise. */
   expectationFactor: number;
   productIds: ProductKey[];
 };
@@ -61,8 +61,8 @@ function isOffered({productIds}: Question, edition = 'global') {
 }
 
 /**
- * Returns the two groups of a question: one for the period of the game, and one for the athlete in this period.
- * Operators can change all questions of a group at once.
+ * Returns the IDs of the question's two groups. The first contains all questions about the same period of the game, and
+ * the second only those about the same athlete. Operators can change all questions of a group at once.
  */
 export function getGroupIds({performance: {game, athlete, period}, promotion}: Question) {
   const joinParts = (...parts: (string | undefined)[]) => parts.filter(Boolean).join('-');
@@ -139,7 +139,7 @@ export class Questions {
     );
   }
 
-  /** Creates questions about a new game for all paid contests that include its league. */
+  /** Creates questions about a new game for all contests that include its league, except free ones (type `pickEm`). */
   createQuestions(game: Game) {
     const previousCount = this.all.length;
     const contests = Object.values(contestSeeds).filter(
@@ -289,7 +289,7 @@ export class Questions {
       payoutBoost: originalLine.value,
       freeSquare: 0.5,
     }[type];
-    // Low lines can't be discounted.
+    // The original line is too low for a discount.
     if (value < 0) return;
     const multiplier = {
       discountedLine: over.multiplier,

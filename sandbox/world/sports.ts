@@ -33,13 +33,13 @@ export type Performance = {athlete: Athlete; game: Game; statistic: StatisticSee
 export const gameTimeStep = 5 * minute;
 
 /**
- * Start times of a league's games, relative to the end of the simulated past. Each league then has a live game, two
- * games later that day, and one on the next day.
+ * Start times of a league's games, relative to the startup of the sandbox. At that time, each league has a live game,
+ * two games later that day, and one on the next day.
  */
 const gameStartOffsets = [2.1, 26, -1.2, 6.5].map(hours => hours * hour);
 const timeBetweenGames = 28 * hour;
 
-/** The athletes' averages are the same in all worlds. */
+/** Shared by all instances of `Sports`, because the athletes' averages never change. */
 const meansCache = new Map<string, number>();
 
 /** Teams, athletes, and games of all leagues, with all statistics. */
@@ -99,7 +99,7 @@ export class Sports {
 
   /**
    * Pairs up the teams of each league, which then play each other repeatedly. Their third game starts around `pastEnd`,
-   * the end of the simulated past.
+   * when the sandbox's generated history ends.
    */
   scheduleSeason(pastEnd: number) {
     const activeLeagues = leagues.filter(({isInactive}) => !isInactive);

@@ -34,7 +34,7 @@ const {styles} = createThemedStyles({
   },
 });
 
-/** Games are announced at most 90 days ahead. */
+/** Number of days to choose from. Games are announced at most 90 days ahead. */
 const DAYS_AHEAD = 90;
 
 // `Date` keeps using the old time zone after the device's time zone changes (see `platform/timeZone`). "Device dates"

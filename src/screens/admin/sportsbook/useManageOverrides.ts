@@ -14,7 +14,7 @@ function showResult({error}: {error?: OperationError | null}, successKey: string
   else showNagAlert({type: NagAlertTypes.SUCCESS, i18nKey: successKey});
 }
 
-/** An override stops the sportsbook updates for a league or a pairing of questions. Deleting it resumes them. */
+/** Creates and deletes overrides, which stop the sportsbook updates for a league or a pairing of questions. */
 export function useManageOverrides() {
   const sportsbookService = useSportsbookService();
   const isAdmin = useIsAdmin();

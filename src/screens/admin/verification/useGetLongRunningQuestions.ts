@@ -3,7 +3,7 @@ import {useClientBackendService} from '@/services';
 import type {LongRunningQuestion, MultiLineVerificationQuestion} from '@/services/records';
 import {useOperation} from '@/utils';
 
-/** Questions of multi-line contests have no `__typename`. */
+/** To tell the types apart, check for `__typename`. Questions of multi-line contests have none. */
 export type ResolvedQuestion = LongRunningQuestion | MultiLineVerificationQuestion;
 
 type QuestionsRequest = {contestId: string; isMultiLine: boolean; questionStatuses?: QuestionStatus[]};

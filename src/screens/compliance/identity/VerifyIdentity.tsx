@@ -44,7 +44,7 @@ const showVerificationError = () =>
     ],
   });
 
-/** Both the year of birth and the end of the SSN have four digits. */
+/** The last field is the year of birth or the end of the SSN. Both have four digits. */
 const lastFieldLength = 4;
 
 type Props = {
@@ -60,7 +60,7 @@ export function VerifyIdentity({hasAttemptedToVerify, onSuccess}: Props) {
   const missingEmail = useMissingEmail();
   const {verifyUser, isLoading: isVerifying} = useVerifyUser();
   const {dismissModal, isCurrentPage, resumeIfCurrentPage} = useNavigation();
-  /** The form's close button opens a popup that asks whether to cancel the verification. */
+  /** Waits if the player has tapped the form's close button and is deciding whether to cancel the verification. */
   const waitUntilCancelPopupCloses = useWaitForPopups();
   const {runIfNotBusy} = useRunIfNotBusy();
   const page = useRef<ComponentRef<typeof FormPage>>(null);
@@ -69,7 +69,7 @@ export function VerifyIdentity({hasAttemptedToVerify, onSuccess}: Props) {
   const isLoading = missingEmail.isLoading || isVerifying;
   const lastField = isSsnVisible ? 'ssnLast4' : 'dobYear';
 
-  /** The keyboard may cover the button. */
+  /** Reveals the submit button, which the keyboard may cover. */
   const scrollToSubmitButton = () => page.current?.scrollToEnd({animated: false});
 
   const changeDraft = (change: Partial<IdentityDraft>) => {
@@ -94,7 +94,7 @@ export function VerifyIdentity({hasAttemptedToVerify, onSuccess}: Props) {
   const verify = async () => {
     const hasEmail = await missingEmail.saveEmail();
     if (!hasEmail) {
-      // Scrolls to the email field, which may be off-screen on small phones.
+      // Scroll to the email field, which may be off-screen on small phones.
       page.current?.scrollTo({y: 0});
       return;
     }

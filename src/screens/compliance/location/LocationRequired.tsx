@@ -24,7 +24,7 @@ type Props = ScreenProps & {
   resolve: (status: PermissionStatus) => void;
 };
 
-/** Explains why the app needs the location, before the system's permission prompt appears. */
+/** Explains why the app needs the location before the OS asks for the permission. */
 export function LocationRequired({componentId, resolve}: Props) {
   const {dismissModal} = useNavigation(componentId);
   const {checkAndRequestPermission, requestPermission} = useRequestLocationPermission();
@@ -44,7 +44,7 @@ export function LocationRequired({componentId, resolve}: Props) {
 
   // On iOS, locking the device closes the permission prompt without a result. Let players open it again.
   const enableButtonIfUnresolved = async () => {
-    // Give the prompt's result time to arrive.
+    // This check only gives the prompt's result time to arrive.
     await checkAndRequestPermission({showDeniedModal: false, silentCheck: true});
     setIsRequesting(isResolved.current);
   };

@@ -10,7 +10,7 @@ import {getImageWidth} from './getImageWidth';
 type Props = Pick<ScreenProps, 'componentId'> & {
   /** Key of the message in the `geolocation` translations. */
   message: 'rejected' | 'squadDenied' | 'wheels';
-  /** Opens an available game. If omitted, the screen has only a close button. */
+  /** Opens a game that is allowed at the player's location. If omitted, the screen has only a close button. */
   onPlayOtherGame?: () => void;
 };
 

@@ -6,7 +6,7 @@ import {reportError} from '@/utils';
 
 const {LOCATION_ACCESS_DENIED, LOCATION_NEEDED} = NAVIGATION_SCREENS.LOCATION;
 
-/** Shows an explanation before the system prompt, which may only appear once. */
+/** Explains why the app needs the location before the OS asks for the permission, which may happen only once. */
 const promptForPermission = () =>
   new Promise<PermissionStatus>(resolve => openModalV2({screen: LOCATION_NEEDED, inputs: {resolve}}));
 

@@ -34,7 +34,7 @@ import {useUpdateDeviceLocation} from './useUpdateDeviceLocation';
 /** Timeout of a location check, in milliseconds. Locating a device can take a while. */
 const locationTimeout = 30_000;
 
-/** How far the device's clock is behind, in milliseconds, according to the newest location token. */
+/** How far the device's clock is behind, in milliseconds. Without this correction, expired tokens could seem valid. */
 let clockLag = 0;
 
 /** Calculates `clockLag` from a location token that was just created. */

@@ -20,7 +20,7 @@ const {GENERAL, RESPONSIBLE_GAMING} = NAVIGATION_SCREENS;
 const tabs = [ResponsibleGamingEnum.LIMITS, ResponsibleGamingEnum.EXCLUSION];
 
 type Props = ScreenProps & {
-  /** Renders a header with a close button, because modals have no top bar. */
+  /** Renders a header with a close button, because `openModalV2` hides the top bar. */
   isModal?: boolean;
 };
 

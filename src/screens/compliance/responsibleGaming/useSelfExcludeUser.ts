@@ -5,7 +5,7 @@ import {useOperation, withTimeout} from '@/utils';
 
 export type ExclusionYears = 1 | 2 | 3;
 
-/** In milliseconds. Short, because the logout waits for the consent request. */
+/** In milliseconds. Short, because the player can't be logged out until this request ends. */
 const consentTimeout = 5000;
 
 /**
