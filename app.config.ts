@@ -44,7 +44,7 @@ export default (): ExpoConfig => {
       bundleIdentifier: id,
       buildNumber: String(buildNumber),
       supportsTablet: false,
-      // Keyboards and system dialogs follow the device's light or dark mode.
+      // The app has its own colors, but keyboards and system dialogs follow the device's light or dark mode.
       userInterfaceStyle: 'automatic',
       // The app only uses encryption that is built into iOS, which is exempt from export regulations.
       config: {usesNonExemptEncryption: false},
@@ -90,10 +90,10 @@ export default (): ExpoConfig => {
       ['./plugins/optionalFeatures', ['android.hardware.camera', 'android.hardware.camera.autofocus']],
       ['./plugins/queriedSchemes', ['market', 'mailto', 'tel']],
       './plugins/textWidths',
-      // iOS terminates apps that don't support scenes. Expo's precompiled modules lack the privacy manifests that the
-      // App Store requires.
+      // Enables scenes, because iOS terminates apps without them. Disables Expo's precompiled modules, because they
+      // lack the privacy manifests that the App Store requires.
       ['expo-build-properties', {ios: {enableSceneSupport: true, usePrecompiledModules: false}}],
-      // Prevents release builds from registering the URL scheme of the development launcher. They don't contain it.
+      // Prevents release builds from registering the URL scheme of the development launcher, which they don't contain.
       ['expo-dev-client', {addGeneratedScheme: false}],
       ['expo-secure-store', {faceIDPermission: false}],
       [
@@ -126,7 +126,7 @@ export default (): ExpoConfig => {
           photosPermission: 'This lets you choose a picture for your profile.',
           cameraPermission:
             'This lets you take a picture for your profile, or of a document that proves who you are.',
-          // The web pages for identity verification also accept videos of documents.
+          // Needed for videos of documents, which the web pages for identity verification accept.
           microphonePermission: 'This records the sound of a video that you take to prove who you are.',
         },
       ],

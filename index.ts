@@ -19,8 +19,8 @@ function start() {
   }
 }
 
-// In browsers, start the app after this script has finished. Some browsers throw errors for CSS rules in the app's
-// first styles. If a script is still running, Chromium parses all of it again to locate such an error, which takes
-// longer than the rest of the startup.
+// In browsers, start the app after this script has finished. The app's first styles contain CSS rules that Chromium
+// rejects with an error. If the script were still running, Chromium would parse all of it again to locate the error,
+// which takes longer than the rest of the startup.
 if (process.env.EXPO_OS === 'web') queueMicrotask(start);
 else start();

@@ -11,7 +11,8 @@ export default defineConfig({
   reporter: [['list'], ['json', {outputFile: 'test-results/browser.json'}]],
   fullyParallel: true,
   workers: '100%',
-  // Busy machines can cause timeouts. `npm test` lists tests that only passed on the second attempt.
+  // Repeats failed tests once, because busy machines can cause timeouts. `npm test` lists tests that only passed on the
+  // second attempt.
   retries: 1,
   timeout: 60_000,
   expect: {timeout: 20_000},

@@ -7,9 +7,9 @@ const findAxeViolations = (page: Page) =>
     const {violations} = await globalThis.axe.run({
       runOnly: ['wcag2a', 'wcag21a'],
       rules: {
-        // Chromium makes all scrollable elements focusable.
+        // Not needed, because Chromium makes all scrollable elements focusable.
         'scrollable-region-focusable': {enabled: false},
-        // Ignores line breaks, which causes false positives. We use `findTextsMissingInLabels` instead.
+        // This rule ignores line breaks, which causes false positives. `findTextsMissingInLabels` replaces it.
         'label-content-name-mismatch': {enabled: false},
       },
       resultTypes: ['violations'],

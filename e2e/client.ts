@@ -16,7 +16,7 @@ type OpenOptions = {
   isNewDevice?: boolean;
 };
 
-/** Clicks the last button with this name. Covered screens stay in the DOM, before the top screen. */
+/** Clicks the last button with this name, because covered screens come before the top screen in the DOM. */
 export const press = (container: Page | Locator, name: string | RegExp) =>
   container.getByRole('button', {name, exact: true}).last().click();
 
@@ -79,7 +79,10 @@ export class Client {
 /** Network latency in milliseconds. Immediate responses would hide bugs that occur while a request is pending. */
 export const typicalLatency = 100;
 
-/** All sandboxes use the same port, so that the browser can reuse the app's compiled scripts. */
+/**
+ * Initially 0, which selects a free port. All sandboxes then use this port, so that the browser can reuse the app's
+ * compiled scripts.
+ */
 let port = 0;
 
 /**
@@ -99,7 +102,7 @@ export const test = base.extend<{latency: number; sandbox: Sandbox; client: Clie
     // Don't show the marketing popup, which would cover the screen.
     sandbox.world.unreadPopupPlayerIds.clear();
     await provide(sandbox);
-    // Close apps in other contexts. Their requests would use up the next test's mocked responses.
+    // Close apps in other contexts, whose requests would otherwise use up the next test's mocked responses.
     for (const otherContext of browser.contexts()) {
       if (otherContext !== context) await otherContext.close();
     }

@@ -26,7 +26,7 @@ export async function createTouch(page: Page) {
 /** Scrolls to the target, waits until nothing covers it, and returns its center. */
 export async function getTouchPoint(target: Locator): Promise<Point> {
   await target.scrollIntoViewIfNeeded();
-  // Playwright's `click({trial: true})` would keep scrolling while something covers the target.
+  // Doesn't use `click({trial: true})`, which would keep scrolling while something covers the target.
   const isUncovered = (element: Element) => {
     const {x, y, width, height} = element.getBoundingClientRect();
     return element.contains(document.elementFromPoint(x + width / 2, y + height / 2));

@@ -3,7 +3,7 @@ import {expect, type Locator} from '@playwright/test';
 /** Returns the names and sizes of controls that are too small to tap. */
 const findSmallControls = (container: Locator) =>
   container.evaluate(root => {
-    /** In CSS pixels. The design requires 44. The difference allows for rounding. */
+    /** In CSS pixels. The design requires 44, but rounding can make controls slightly smaller. */
     const minSize = 43.5;
     const controls = root.querySelectorAll('[role=button], [role=checkbox], [role=switch], [role=tab]');
     return [...controls].flatMap(control => {

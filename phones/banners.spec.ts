@@ -13,7 +13,7 @@ test("a login error banner doesn't cover the button for phone login", async ({ph
 test("the error banner for a wrong code doesn't cover the links for contacting support and getting a new code", async ({
   phone,
 }) => {
-  // The timeout is shorter than the time for which the banner is visible.
+  // Banners close automatically after ten seconds, so the timeout must be shorter.
   const expectUncovered = (link: string) =>
     expect.poll(() => phone.player.getObstacle(link), {timeout: 5000}).toBeUndefined();
   const enterWrongCode = async (button: string, phoneNumber: string) => {

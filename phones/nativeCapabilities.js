@@ -7,7 +7,6 @@ const {promisify} = require('node:util');
 
 const {phoneBundlesFolder, projectFolder, offlineExpoEnv} = require('../tools/setUp');
 
-/** Runs a command that prints JSON. */
 async function runJsonCommand(...command) {
   const env = {...process.env, ...offlineExpoEnv};
   const {stdout} = await promisify(execFile)('npx', command, {cwd: projectFolder, env, maxBuffer: 1e8});
@@ -177,7 +176,7 @@ async function readNativeCapabilities() {
   return {android, ios};
 }
 
-/** A new build of the bundles deletes this file, because it is in their folder. */
+/** Saved in the folder of the bundles, so that each new build of the bundles deletes it. */
 const nativeCapabilitiesFile = join(phoneBundlesFolder, 'nativeCapabilities.json');
 
 async function writeNativeCapabilities() {

@@ -96,7 +96,7 @@ export class Phone {
       recordSystemEvent: (event: string) => this.systemEvents.push(event),
       reportError: (error: string) => this.errors.push(error.split('\n').slice(0, 6).join('\n')),
     });
-    // The app doesn't include the SDK for push notifications yet.
+    // Mock the SDK for push notifications, which the app doesn't include yet.
     if (message) this.getAppExport('push').getInitialNotification = async () => message;
     this.client.showFirstScreen();
   }
@@ -269,7 +269,7 @@ export class Phone {
     return this.runningClient.getExport(name);
   }
 
-  /** Makes location checks succeed. The app doesn't include the SDK of the location service yet. */
+  /** Makes location checks succeed. Mocks the SDK of the location service, which the app doesn't include yet. */
   mockAllowedLocation() {
     Object.assign(this.getAppExport('xpoint'), {
       setSafetyNetKey: async () => {},

@@ -1,7 +1,8 @@
 import {AndroidConfig, withAndroidManifest, type ConfigPlugin} from 'expo/config-plugins';
 
 /**
- * Manifest attributes in which the app overrides its dependencies. Otherwise, conflicting values would fail the build.
+ * Manifest attributes whose values replace those of the app's dependencies. Otherwise, different values would fail the
+ * build.
  */
 const replacedAttributes = [
   'android:supportsRtl',

@@ -12,13 +12,13 @@ async function develop() {
     console.error(getPortTakenMessage(port));
     process.exit(1);
   }
-  // Expo serves the app's code to phones at the same IP address.
+  // Use the IP address at which Expo serves the app's code, because phones can reach it.
   const {address} = await require('lan-network').lanNetwork();
   const sandboxUrl = `http://${address}:${port}`;
   // Simulated network latency in milliseconds, so that developers notice slow screens.
   const latency = process.env.LATENCY ?? '100';
 
-  // Uses `run`, which passes no key presses to the sandbox. They are meant for Expo.
+  // Uses `run`, which passes no key presses to the sandbox, because they are meant for Expo.
   run('npx', ['tsx', 'watch', '--clear-screen=false', 'sandbox/index.ts'], {
     env: {HOST: '0.0.0.0', PORT: port, ADDRESS: sandboxUrl, LATENCY: latency},
   });

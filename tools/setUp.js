@@ -7,7 +7,7 @@ const {delimiter, join} = require('node:path');
 
 const {projectFolder, run} = require('./programs');
 
-/** Hash of the package-lock.json that was installed last. */
+/** Contains the hash of the package-lock.json that was installed last. */
 const installedHashFile = join(projectFolder, 'node_modules/.installed');
 
 /**
@@ -86,7 +86,7 @@ function installChromium() {
       // Some Linux distributions don't have this package, so let Playwright install its own browser.
     }
   }
-  // Playwright prints its progress, or nothing if the browser is already installed.
+  // Needs no message, because Playwright prints its own progress.
   const {status} = spawnSync('npx', ['playwright', 'install', 'chromium'], {
     cwd: projectFolder,
     stdio: 'inherit',

@@ -10,7 +10,7 @@ module.exports = {
   },
   /**
    * Has three navigation buttons instead of gestures. At its scale, most lengths in points aren't a whole number of
-   * pixels.
+   * pixels, which reveals rounding problems.
    */
   'android-buttons': {
     screen: {width: 384, height: 854, scale: 2.8125},

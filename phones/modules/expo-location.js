@@ -1,4 +1,4 @@
-/** Uses the location from the test's options. By default, the phone is in Manhattan. */
+/** Simulates expo-location with the location from the test's options. By default, the phone is in Manhattan. */
 module.exports = phone => {
   const {isIOS, options, deviceState, later} = phone;
   const permission = phone.createPermission('location', {

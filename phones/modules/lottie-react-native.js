@@ -1,4 +1,4 @@
-/** Ends each animation after 100 ms, unless it loops. */
+/** Simulates lottie-react-native. Animations end after 100 ms, unless they loop. */
 module.exports = ({later}) => ({
   views: {
     LottieAnimationView: {

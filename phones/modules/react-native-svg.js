@@ -1,4 +1,4 @@
-/** Only checks the paths of SVGs. */
+/** Simulates react-native-svg, but only checks the paths. */
 module.exports = ({isIOS, crash}) => ({
   modules: {RNSVGRenderableModule: {}, RNSVGSvgViewModule: {}},
   views: {

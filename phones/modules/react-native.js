@@ -34,7 +34,7 @@ module.exports = phone => {
   };
   const createPlatformModule = constants => ({
     ...withConstants({...commonPlatformConstants, ...constants}),
-    // Gesture Handler reads this property of the module instead of its constants.
+    // Prevents an error about an unknown property. Gesture Handler reads it from the module instead of the constants.
     forceTouchAvailable: undefined,
   });
 

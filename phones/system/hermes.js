@@ -1,4 +1,4 @@
-// Removes what Node.js supports and Hermes, the JavaScript engine of React Native, doesn't.
+// Removes features of Node.js that React Native's JavaScript engine, Hermes, doesn't have.
 for (const name of ['console', 'WebAssembly', 'SharedArrayBuffer', 'Atomics', 'FinalizationRegistry']) {
   delete globalThis[name];
 }

@@ -151,7 +151,7 @@ module.exports = phone => {
 
   const terminatedWebViews = new Set();
 
-  // ── Lists of the OS ───────────────────────────────────────────────────────────────────────────────────────────
+  // ── Native menus ──────────────────────────────────────────────────────────────────────────────────────────────
   let list;
   phone.showList = (items, onChoose) => {
     list = {items, onChoose};
@@ -169,7 +169,7 @@ module.exports = phone => {
       const {view, point, obstacle} = findPressPoint(name);
       if (obstacle) return false;
       function touchAgain() {
-        // The second touch has already ended when the app receives it.
+        // The player has already lifted the finger when the busy app receives the second touch.
         if (findView(nextText)) phone.touch(view, point, {duration: 0});
         else phone.later(touchAgain, 50);
       }

@@ -29,7 +29,7 @@ module.exports = phone => {
   let handleEvent;
   const queuedEvents = [];
   let delayEnd = 0;
-  /** Delays all events for some milliseconds, as when the JavaScript thread is busy. */
+  /** Holds back all events for `duration` milliseconds, as if the JavaScript thread were busy. */
   phone.delayEvents = duration => {
     delayEnd = phone.now() + duration;
   };

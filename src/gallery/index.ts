@@ -14,7 +14,7 @@ import {services} from '@/services/registry';
 import {Gallery} from './Gallery';
 import {BrokenScreen, Drawer} from './pages/messages';
 
-/** The remote configuration contains the base URLs of images. */
+/** The gallery needs the remote configuration for the base URLs of images. */
 async function loadConfigAndTranslations() {
   const {apiURL, defaultToken, tenant, product} = getBuildEnvironment();
   await services.configService.getRemoteConfig(apiURL, defaultToken, {tenantId: tenant, productId: product});

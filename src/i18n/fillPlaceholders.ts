@@ -1,4 +1,4 @@
-/** Matches "{{name}}" and "{{name, format}}". Ignores the minus sign in "{{- name}}". */
+/** Matches "{{name}}", "{{- name}}", and "{{name, format}}". The minus sign has no effect. */
 const VALUE = /{{-?([^{},]*)(?:,([^{}]*))?}}/g;
 
 /** Matches "$t(key)" and "$t(key, format)". The key can contain placeholders: "$t({{name}})". */

@@ -9,12 +9,14 @@ const ALTERNATIVE_SPELLINGS = new Map([
 
 const isTable = (entry: unknown): entry is TranslationTable => typeof entry === 'object' && entry !== null;
 
-/** Ignores inherited properties. The name can come from a server and could be "constructor". */
+/** Ignores inherited properties, because a name from a server could be "constructor". */
 export function getOwnValue<T>(record: Readonly<Record<string, T>>, name = '') {
   return Object.hasOwn(record, name.trim()) ? record[name.trim()] : undefined;
 }
 
-/** Returns undefined if there is no translation, or if the key refers to a group of translations. */
+/**
+ * Returns the text for a key such as "a.b". Returns undefined if there is none, or if the key refers to a nested table.
+ */
 export function getText(table: TranslationTable, key: string) {
   let entry: string | TranslationTable | undefined = table;
   for (const name of key.split('.')) {
@@ -24,7 +26,10 @@ export function getText(table: TranslationTable, key: string) {
   return typeof entry === 'string' ? entry : undefined;
 }
 
-/** Uses `Object.fromEntries`, because assigning to a downloaded "__proto__" key would change the prototype. */
+/**
+ * Merges two tables recursively. Uses `Object.fromEntries`, because assigning to a downloaded "__proto__" key would
+ * change the prototype.
+ */
 export function mergeTables(base: TranslationTable, overrides: TranslationTable): TranslationTable {
   const merged = Object.entries(overrides).map(([name, entry]) => {
     const baseEntry = getOwnValue(base, name);

@@ -3,7 +3,7 @@ import Svg, {Path} from 'react-native-svg';
 import {getSvgDimensions} from './svg/getSvgDimensions';
 
 interface BankIconProps {
-  /** Icons in a row have the same height, but different widths. */
+  /** The width follows from the icon's proportions. */
   height: number;
 }
 

@@ -156,7 +156,7 @@ interface MultiSportChoiceProps extends SvgImageProps {
   selected?: boolean;
 }
 
-/** Answer to choose, on a background that looks like a jersey. */
+/** Answer that players can select, on a background that looks like a jersey. */
 export function MultiSportChoice({
   width,
   color,

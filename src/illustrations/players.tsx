@@ -16,12 +16,12 @@ import {centeredTextProps} from '@/icons/svg/centeredText';
 import {getSvgDimensions, type SvgImageProps} from '@/icons/svg/getSvgDimensions';
 import {COLORS, FONTS} from '@/theme';
 
-/** Keeps leading spaces, which browsers would otherwise remove. */
+/** Keeps the space before a single digit, which browsers would otherwise remove. */
 const preserveSpaces = {xmlSpace: 'preserve'};
 const NUMBER_FONT = `Teko-Bold, Teko, ${FONTS.ROBOTO_CONDENSED_BOLD}`;
 
 interface JerseyNumberProps extends SvgImageProps {
-  /** Some leagues don't publish jersey numbers. */
+  /** Defaults to "00", because some leagues don't publish jersey numbers. */
   jerseyNumber?: string | null;
 }
 
@@ -148,7 +148,7 @@ function TintedCard({height}: PlayerBackgroundProps) {
       height={height}
       width={(2 * height * 108) / 76}
       viewBox="0 0 108 76"
-      // The SVG is twice as wide as the card, so align the card to the right.
+      // Aligns the card to the right, because the SVG is twice as wide.
       preserveAspectRatio="xMaxYMid meet"
     >
       <Defs>
@@ -162,5 +162,5 @@ function TintedCard({height}: PlayerBackgroundProps) {
   );
 }
 
-/** `height` is the height of the player's image. */
+/** Background of a player's image. `height` is the height of that image. */
 export const PlayerBackground = productId === Products.tessel ? TintedCard : Silhouette;

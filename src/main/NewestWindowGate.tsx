@@ -13,7 +13,9 @@ function subscribe(listener: () => void) {
   return () => void listeners.delete(listener);
 }
 
-/** Mounts `children` only in the newest window. Android can create a new window before destroying the old one. */
+/**
+ * Mounts `children` only in the newest window, because Android can create a new window before it destroys the old one.
+ */
 export function NewestWindowGate({children}: {children: ReactNode}) {
   const [thisWindow] = useState(() => ({}));
   useLayoutEffect(() => {

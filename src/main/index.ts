@@ -15,7 +15,8 @@ import {forceLogout} from './forcedLogout';
 import {registerNavigationScreens} from './registry/registerScreens';
 import {installGlobalErrorHandler} from './installGlobalErrorHandler';
 
-// Start restoring the persisted state early, because all screens wait for it.
+// Using `persistor` loads the store, which starts restoring the persisted state. Do this early, because all screens
+// wait for it.
 persistor.isRehydrated();
 pushNotificationListeners();
 setForcedLogoutHandler(forceLogout);

@@ -1,4 +1,7 @@
-/** Opens a screen as a certain player, in sandbox builds. `sandboxUrl.ts` describes the URL parameters. */
+/**
+ * In sandbox builds, signs in the player and opens the screen that the URL specifies. `sandboxUrl.ts` describes the URL
+ * parameters.
+ */
 import {registeredComponents} from '@/main/registry/registerScreens';
 import {showScreen} from '@/main/registry/showScreen';
 import {NAVIGATION_SCREENS} from '@/constants/screens';

@@ -44,7 +44,7 @@ export function autoAdvanceTimers(control: Control) {
   const advanceWhenIdle = async () => {
     for (let iteration = 0; !isStopped; iteration += 1) {
       await waitForNextIteration();
-      // Ignore requests that the sandbox delays. They wait for a timer too.
+      // Requests that the sandbox delays don't count as open, because they are waiting for a timer.
       if (getOpenRequestCount() > control.delayedRequestCount) iteration = 0;
       if (iteration < idleIterations) continue;
       jest.advanceTimersToNextTimer();

@@ -45,7 +45,7 @@ export const faults = {
   'lost response': {response: {dropAfter: true}},
   /** The access token has expired and can be refreshed. */
   'expired access token': {response: {status: 401, body: {code: 'core.1', message: 'Expired', status: 401}}},
-  /** The test taps the button twice. */
+  /** Doesn't affect the response. Instead, the test taps the button twice. */
   'double tap': {response: {}},
   'return from the background': {
     response: {delay: slowResponseDelay},

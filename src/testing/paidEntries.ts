@@ -32,7 +32,9 @@ import {draftSquad, pickChoices} from './picks';
 import {wrapper} from './providers';
 
 export const backend = prepareBackend({signedInAs: 'cleo', advancesTimers: true});
-/** After a failed location check, `useVerifyAndSubmitEntry` shows a banner instead of calling a handler. */
+/**
+ * Detects failed location checks, after which `useVerifyAndSubmitEntry` shows a banner instead of calling a handler.
+ */
 const showBanner = jest.spyOn(navigation, 'showOverlay').mockResolvedValue('');
 
 const showModal = jest.spyOn(navigation, 'showModal');

@@ -8,7 +8,10 @@ import {setUserId} from '@/store/authentication';
 type ExpectedRequest = {query?: Record<string, string | string[]>; body?: unknown; xpoint?: string};
 type RequestCase = [call: () => Promise<unknown>, methodAndPath: string, expectedRequest?: ExpectedRequest];
 
-/** Response to all requests. GraphQL services return only `data`, and other services return the whole body. */
+/**
+ * Response to all requests. Contains `answer` twice, because GraphQL services return only `data`, and other services
+ * return the whole body.
+ */
 const responseBody = {answer: 42, data: {answer: 42}};
 
 /**

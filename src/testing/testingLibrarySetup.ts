@@ -2,7 +2,7 @@ import {configure} from '@testing-library/react-native';
 import {createElement} from 'react';
 import {act, create, type ReactTestRenderer} from 'react-test-renderer';
 
-// In milliseconds. Busy machines are slow, and live events arrive after a random delay.
+// In milliseconds. Long enough for busy machines, and for live events, which arrive after a random delay.
 configure({asyncUtilTimeout: 10_000});
 
 // Shortens elements in error messages. `waitFor` creates an error for each failed attempt, and printing an element with

@@ -17,7 +17,7 @@ export async function pollUntil(condition: () => boolean) {
 
 type PopupInputs = {buttons: {onPress?: () => void}[]};
 
-/** Runs `useTrackPendingPayments` like the lobby, and records the banners and popups about pending payments. */
+/** Runs `useTrackPendingPayments`, as the lobby does, and records the banners and popups about pending payments. */
 export function trackPendingPayments() {
   const shownMessages: string[] = [];
   const shownPrompts: string[] = [];
@@ -30,7 +30,7 @@ export function trackPendingPayments() {
       autoDismiss?: boolean;
       content?: {i18nKey: string};
     };
-    // Ignore banners that close automatically. Outcomes of pending payments stay open.
+    // Ignore banners that close automatically, because those about pending payments stay open.
     if (autoDismiss === false) shownMessages.push(String(i18nKey));
     if (content?.i18nKey.startsWith('openPayments')) {
       shownPrompts.push(content.i18nKey);

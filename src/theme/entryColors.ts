@@ -53,7 +53,6 @@ const isKnownIndicator = (indicator: OpenEnum<EntryIndicator>): indicator is Ent
 export const getColorsForIndicator = (indicator: OpenEnum<EntryIndicator>): IndicatorColors =>
   isKnownIndicator(indicator) ? {...colorsByIndicator[indicator]} : {};
 
-/** Returns the text color of a pick's result. */
 export function getColorForScoringResult(
   result: OpenEnum<ScoringResult> | undefined,
   indicator: OpenEnum<EntryIndicator>,

@@ -109,7 +109,7 @@ export function getWheelSpinPropsFromMultiLineEntry<Selections, RawSelections>({
     entryFee: entry.entryFee,
     multiplier,
     potentialPayout: toDecimal(entry.entryFee).times(multiplier).toNumber(),
-    // The server calculates with floating-point numbers, so don't use `Decimal`. The rounded values must match.
+    // Don't use `Decimal`. The server calculates with floating-point numbers, and the rounded values must match.
     wheelSegments: wheelLayout.map(segment => ({
       ...segment,
       value: Math.floor(segment.boost * baseMultiplier * 100) / 100,

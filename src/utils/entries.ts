@@ -22,7 +22,7 @@ export const getQuestionIds = ({
   ...multiSportSelections.map(({questionId}) => questionId),
 ];
 
-/** Returns whether a change of the question affects the entry. Without an ID, the change may affect any entry. */
+/** Returns whether a change to the question affects the entry. Without an ID, the change may affect any entry. */
 export const isAffectedByQuestion = (entry: ContestEntry, questionId?: string) =>
   !questionId || getQuestionIds(entry).includes(questionId);
 
@@ -44,7 +44,7 @@ export function getPickedElement({
   switch (question?.renderType) {
     case 'matchups': {
       const pickedElement = elements[question.selectionIndex ?? -1];
-      // Only the indicator is known for these athletes.
+      // The server sends null for athletes who were removed from the game, so only the indicator is known.
       const wasRemovedFromGame = pickedElement === null;
       return wasRemovedFromGame ? {indicator} : pickedElement;
     }

@@ -3,7 +3,7 @@ import type {AxiosError} from 'axios';
 import {STATUS_CODES} from '@/constants/networking';
 import {crashReports} from '@/platform/crashReports';
 
-/** `errorCode` of errors without a code of their own. */
+/** The `errorCode` of errors that have no specific code. */
 export const UNSPECIFIED_ERROR = 2;
 
 const GENERIC_MESSAGE = 'Something went wrong. Please try again later.';
@@ -51,8 +51,8 @@ export const isNotFoundError = (error?: OperationError | null) =>
   error?.statusCode === STATUS_CODES.NOT_FOUND;
 
 /**
- * No response arrived, or the response came from something other than the backend. The backend may have executed the
- * request.
+ * No response arrived, or the response came from something other than the backend, such as a gateway. The backend may
+ * have executed the request.
  */
 export class NoResponseError extends NetworkingError {
   /**

@@ -2,7 +2,7 @@
 const recentOffsets: number[] = [];
 const maxOffsets = 10;
 
-/** Updates the server time with the `Date` header of a response. */
+/** Updates the estimated server time with the `Date` header of a response. */
 export function updateServerClock(date: string | undefined) {
   const time = Date.parse(date ?? '');
   if (!time) return;

@@ -16,7 +16,7 @@ export type MinimalI18NType = {k: I18NType['i18nKey']; o?: Record<string, unknow
 const isMinimal = (value: unknown): value is MinimalI18NType =>
   typeof value === 'object' && value !== null && 'k' in value;
 
-/** Returns values of other types unchanged. */
+/** Converts the short form. Returns all other values unchanged. */
 export function convertMinimalToI18NType(text: MinimalI18NType | I18NType): I18NType;
 export function convertMinimalToI18NType<T>(text: T): T extends MinimalI18NType ? I18NType : T;
 export function convertMinimalToI18NType(text: unknown) {

@@ -101,7 +101,7 @@ async function renderAssets() {
     const folder = `editions/${edition}`;
     mkdirSync(join(assets, folder), {recursive: true});
     await renderIcon(`${folder}/icon.png`, 1024, scaleShapes(iconLogo, 0.7), colors[icon.background]);
-    // Android crops adaptive icons to two thirds of their size, and splash images to a circle.
+    // Leave a margin, because Android crops adaptive icons to two thirds of their size, and splash images to a circle.
     await renderIcon(`${folder}/adaptive.png`, 1024, scaleShapes(iconLogo, 0.46));
     // Android only uses the shape of this icon, not its colors.
     await renderIcon(`${folder}/notification.png`, 96, scaleShapes(renderLogo('#FFF', '#FFF'), 0.88));

@@ -27,7 +27,7 @@ async function getProcessorTime(session: CDPSession) {
   return Math.round(1000 * seconds);
 }
 
-/** Opens each league once, like most players. The app keeps opened leagues rendered. */
+/** Opens each league once, as most players do. Opened leagues stay rendered, so they affect the measurement. */
 async function openLeagues(page: Page) {
   const leagueTabs = page.getByRole('tablist').first().getByRole('tab', {disabled: false});
   for (let index = (await leagueTabs.count()) - 1; index >= 0; index -= 1) {
@@ -36,7 +36,7 @@ async function openLeagues(page: Page) {
   }
 }
 
-/** Changes the odds of another question every second for a minute. */
+/** Changes the odds of a different question each second, for one minute. */
 async function changeOddsForMinute(page: Page, sandbox: Sandbox) {
   const questions = getAvailableQuestions(sandbox).filter(({contest}) => contest.renderType === 'multiLine');
   for (let change = 0; change * ODDS_CHANGE_INTERVAL < MINUTE; change += 1) {

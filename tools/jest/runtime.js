@@ -1,9 +1,7 @@
 const {Script} = require('node:vm');
 const Runtime = require('jest-runtime').default;
 
-/** Transformed modules by path. */
 const transformedModules = new Map();
-/** Compiled modules by path. */
 const compiledModules = new Map();
 
 /** Transforms and compiles each module once per worker process. By default, Jest does this again for each test file. */

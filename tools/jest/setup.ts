@@ -4,7 +4,8 @@ const {join} = require('node:path');
 // Lets tests send real HTTP requests. jest-expo has no XMLHttpRequest, and its `fetch` needs a native module.
 globalThis.XMLHttpRequest = require('xhr2');
 
-// React Native's mock of `performance.now` records every call, and React calls it for each rendered component.
+// Replaces React Native's mock of `performance.now`, which records every call. This is slow, because React calls it for
+// each rendered component.
 Object.assign(performance, {now: Date.now});
 
 process.env.EXPO_PUBLIC_SANDBOX ??= 'http://127.0.0.1:1';
@@ -43,7 +44,7 @@ jest.mock('@shopify/flash-list', () => {
   }
   return {FlashList};
 });
-// Use the web version of each SDK. Native modules don't exist in unit tests.
+// Use the web version of each SDK, because native modules don't exist in unit tests.
 const platformFolder = join(__dirname, '../../src/platform');
 for (const service of readdirSync(platformFolder)) {
   const sdk = join(platformFolder, service, 'sdk');

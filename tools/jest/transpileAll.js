@@ -5,7 +5,7 @@ const {Worker} = require('jest-worker');
 
 const {baseCacheKey} = require('./transformer');
 
-/** The test environment also uses these conditions to resolve the `exports` of a package. */
+/** Conditions for resolving the `exports` of a package, the same as in the test environment. */
 const exportConditions = ['require', 'default', 'react-native'];
 
 /**

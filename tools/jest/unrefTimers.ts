@@ -1,4 +1,5 @@
-// Lets Node.js exit after a test file, even if timers are pending. The app retries failed requests forever.
+// Lets Node.js exit after a test file, even if timers are pending. For example, the app retries some requests until
+// they succeed.
 type SetTimeout = (...args: Parameters<typeof setTimeout>) => {unref: () => void};
 const originalSetTimeout: SetTimeout = Reflect.get(globalThis, 'setTimeout');
 const timers: ReturnType<SetTimeout>[] = [];

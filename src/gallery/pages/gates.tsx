@@ -17,7 +17,7 @@ import {Example} from '../Example';
 
 const entryFee = new Decimal(100_00);
 
-/** Runs the checks before a payment without charging anything. Requires a signed-in player. */
+/** Runs the checks that precede a payment, but charges nothing. Requires a signed-in player. */
 export function Gates({componentId}: Pick<ScreenProps, 'componentId'>) {
   const [payments, setPayments] = useState(0);
   const {xpointCheck, isLoading: isLocating} = useXpoint();

@@ -74,7 +74,7 @@ export function Drawer({instanceId}: ScreenProps) {
   );
 }
 
-/** Shows what players see when a screen throws an error during rendering. */
+/** Fails to render, so that the gallery can show the error screen. */
 export function BrokenScreen(): never {
   throw new Error('This screen always fails');
 }

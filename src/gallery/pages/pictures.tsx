@@ -42,7 +42,7 @@ const bankIcons = {
   WellsFargoIcon: icons.WellsFargoIcon,
 };
 
-/** Icons that need other props or appear in another example. */
+/** Icons that have their own example or need other props than `sampleProps`. */
 const excludedIcons = [
   ...Object.keys(bankIcons),
   'AlternateZarnLogoAndName',

@@ -15,7 +15,7 @@ import {Example} from '../Example';
 
 const contestId = 'pick-em';
 
-/** Each example shows the first group that matches its condition. */
+/** Each example shows the first question group that matches its condition. */
 const examples: {[name: string]: (group: QuestionGroupType) => boolean} = {
   'Several lines': ({promoData, q}) => !promoData && q.some(({c}) => c.length > 1) && q.length > 2,
   'Yes or no': ({q}) => q.some(({choiceTitlesByType, isPromo}) => !isPromo && choiceTitlesByType),

@@ -4,7 +4,7 @@ import {createLetteringPath, type Lettering} from './lettering';
 
 interface FadingWordProps extends Lettering {
   fill: string;
-  /** Distances of the second and third row from the first. */
+  /** Vertical distances of the second and third row from the first. */
   steps: [second: number, third: number];
   /** Moves the second and third row to the right. */
   horizontalOffset?: number;

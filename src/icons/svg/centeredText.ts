@@ -1,4 +1,4 @@
-/** Centers a text on its coordinates. Browsers use `dominantBaseline` instead of `alignmentBaseline`. */
+/** Centers text on its coordinates. Browsers use `dominantBaseline` instead of `alignmentBaseline`. */
 export const centeredTextProps = {
   textAnchor: 'middle',
   alignmentBaseline: 'middle',

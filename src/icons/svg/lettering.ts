@@ -6,7 +6,7 @@ type Corner = [x: number, y: number, radius?: number];
 type Contour = Corner[];
 
 interface Glyph {
-  /** Relative to a normal letter. By default, the letter is as wide as one stroke. */
+  /** 1 is the width of a normal letter. By default, the letter is as wide as one stroke. */
   width?: number;
   /**
    * `w` and `h` are the width and height of the letter, and `t` is the thickness of its strokes. The middle stroke of
@@ -209,7 +209,7 @@ export interface Lettering {
   width: number;
   height: number;
   strokeWidth?: number;
-  /** The letters are only outlined, not filled. */
+  /** Width of the letters' outline. The letters aren't filled. */
   outlineWidth?: number;
 }
 

@@ -18,7 +18,7 @@ type GradientColors = [top: string, bottom: string];
 const DARK: GradientColors = ['#121212', '#000000'];
 const GRAY: GradientColors = ['#303030', '#121212'];
 
-/** Covers the container. Crops the image at the right or bottom edge. */
+/** Makes an SVG cover its container. If the proportions differ, the right or bottom edge is cropped. */
 const coverProps = {
   width: '100%',
   height: '100%',
@@ -74,7 +74,7 @@ interface BackgroundSvgProps {
   top?: number;
 }
 
-/** Full-screen background. Must be the first child of its container. */
+/** Full-screen background. Must be the first child of its container, so that it's behind the others. */
 export function BackgroundSvg({fill, background, top}: BackgroundSvgProps) {
   if (productId === Products.tessel) return null;
   const pattern = background && PATTERNS[background];

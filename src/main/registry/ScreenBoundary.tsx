@@ -27,7 +27,7 @@ function FailedScreen({instanceId, onTryAgain}: FailedScreenProps) {
   const closeScreen = () => {
     const closed =
       presentation === 'above' ? navigation.pop(instanceId) : navigation.dismissModal(instanceId);
-    // Fails on a double tap, because the screen is already closed.
+    // Ignore the error after a double tap, when the screen is already closed.
     closed.catch(() => {});
   };
   return (

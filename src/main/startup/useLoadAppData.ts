@@ -15,7 +15,10 @@ import {useCheckAppVersion} from './useCheckAppVersion';
 import {useFetchRemoteConfig} from './useFetchRemoteConfig';
 import {useInitiateI18n} from './useInitiateI18n';
 
-/** Fetches shared data when the component mounts, and returns functions to refetch it. */
+/**
+ * Fetches the player's data and the lobby when the component mounts. Returns functions to refetch them and the
+ * configuration.
+ */
 export function useLoadAppData() {
   const dispatch = useAppDispatch();
   const {fetchUser} = useFetchUser();
