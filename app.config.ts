@@ -101,7 +101,7 @@ export default (): ExpoConfig => {
         {image: `${imageFolder}/splash.png`, backgroundColor: backgrounds[edition].splash, imageWidth: 200},
       ],
       ['expo-font', embeddedFonts],
-      // The app only requests the location while it's in use, but the App Store requires a text for every permission
+      // The app only uses the location while it's open, but the App Store requires a description of every permission
       // that the package can request.
       [
         'expo-location',

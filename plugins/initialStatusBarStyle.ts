@@ -3,11 +3,10 @@ import type {ConfigPlugin} from 'expo/config-plugins';
 import {addToReactNativeDelegate} from './nativeCode';
 
 /**
- * Sets the iOS status bar style until the first screen exists. By default, the style depends on dark mode, so the text
- * could be dark on the dark splash screen.
+ * Sets the iOS status bar style for the splash screen. By default, the style depends on dark mode, so the text could be
+ * dark on a dark background.
  *
- * Afterward, the last child controller sets the style, because it contains the screens. In debug builds, this is the
- * development launcher.
+ * `childForStatusBarStyle` lets the app's screens set the style once they exist. They are in the last child controller.
  */
 const createRootViewController = (style: string) => `  class RootViewController: UIViewController {
     override var preferredStatusBarStyle: UIStatusBarStyle { .${style} }

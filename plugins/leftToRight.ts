@@ -1,8 +1,8 @@
 import {AndroidConfig, withAndroidManifest, type ConfigPlugin} from 'expo/config-plugins';
 
 /**
- * Manifest attributes whose values replace those of the app's dependencies. Otherwise, different values would fail the
- * build.
+ * Manifest attributes for which the app's value replaces the values of its dependencies. Without this, conflicting
+ * values would break the build.
  */
 const replacedAttributes = [
   'android:supportsRtl',

@@ -8,11 +8,15 @@ export type QuizQuestion = {
   tracking: string;
   color?: string;
 } & (
-  | {choices: string[]; hints?: string[]; answer: number}
+  | {
+      choices: string[];
+      hints?: string[];
+      /** Index of the correct choice. */
+      answer: number;
+    }
   | {range?: {start: number; end: number}; answer: number}
 );
 
-/** `answer` is the index of the correct choice, or the correct number. */
 export const quiz: QuizQuestion[] = deepFreeze([
   {
     title: 'Who scores first tonight?',

@@ -166,7 +166,7 @@ export class Questions {
     }
   }
 
-  /** Adds a question for each pair of opponents with the same role. */
+  /** Adds a question for each pair of opponents with the same role. Teams list their athletes by role. */
   private addDuels(contest: ContestSeed, game: Game) {
     const athletes = this.sports.getAthletes(game);
     const homeAthletes = athletes.filter(({team}) => team === game.home);

@@ -71,8 +71,9 @@ class I18nService {
     const downloaded = useLocal ? undefined : await this.downloadTranslations(configuredFile);
     const hasDownloadFailed = !useLocal && !downloaded;
     const keepsCurrentTranslations = hasDownloadFailed && this.hasBeenInitialized;
-    if (keepsCurrentTranslations || !load.accept()) return;
-    this.activateTranslations(downloaded ?? {translations: local.en});
+    if (keepsCurrentTranslations) return;
+    const isNewestLoad = load.accept();
+    if (isNewestLoad) this.activateTranslations(downloaded ?? {translations: local.en});
   }
 
   private activateTranslations({translations, url}: LoadedTranslations) {

@@ -3,10 +3,10 @@ import {keyboard} from '@/platform/keyboard';
 import {navigation} from '@/platform/navigation';
 import {getBlockingOverlay} from '@/platform/navigation/overlayStore';
 import {touchState} from '@/platform/navigation/touches';
-import {getModalId} from '@/utils/modals';
 import {sleep} from '@/utils/timing';
 
-import {openModalV2, type ModalScreen} from './modals';
+import type {ModalScreen} from './modals';
+import {endModalSeries, isInModalSeries, isSeriesModalOpening, openSeriesModal} from './modalSeries';
 
 /** In milliseconds. */
 const checkInterval = 200;
@@ -50,7 +50,7 @@ export async function openWhenIdle(
       awayUntil = performance.now();
       endModalSeries();
     } else if (isPlayerReady && !isScreenBusy()) {
-      openModal(modal);
+      openSeriesModal(modal);
       return true;
     } else {
       await sleep(checkInterval);
@@ -67,30 +67,5 @@ const waitUntilAnyScreenAppears = () =>
     });
   });
 
-/** When the player last closed a modal of the current series. */
-let lastModalCloseTime = -Infinity;
-
-/**
- * Several waiting modals open as a series, without idle time in between. A touch after closing a modal ends the series.
- */
-const isInModalSeries = () => lastModalCloseTime > touchState.lastTouchStart;
-
-const endModalSeries = () => {
-  lastModalCloseTime = -Infinity;
-};
-
-let isOpening = false;
-
 const isScreenBusy = () =>
-  isOpening || Boolean(getBlockingOverlay()) || touchState.isTouching || keyboard.isOpen();
-
-function openModal(modal: ModalScreen) {
-  const unsubscribe = navigation.addListener('modalDismissed', ({stackId}) => {
-    if (stackId !== getModalId(modal.screen)) return;
-    unsubscribe();
-    lastModalCloseTime = performance.now();
-  });
-  isOpening = true;
-  openModalV2(modal);
-  void navigation.waitForNavigation().then(() => (isOpening = false));
-}
+  isSeriesModalOpening() || Boolean(getBlockingOverlay()) || touchState.isTouching || keyboard.isOpen();

@@ -1,13 +1,7 @@
-import {STATUS_CODES} from '@/constants/networking';
 import {network} from '@/platform/network';
 
-import {
-  isClientError,
-  NetworkingError,
-  PlayerChangedError,
-  NoResponseError,
-  isDefiniteFailure,
-} from './errors';
+import {isClientError, NetworkingError, NoResponseError, PlayerChangedError} from './errors';
+import {isDefiniteFailure, mayStillBeRunning} from './requestOutcome';
 import {readTimeout, sleep, withTimeout} from './timing';
 
 /**
@@ -37,23 +31,20 @@ export async function ensureSaved(
   try {
     await change;
   } catch (changeError) {
-    const mayBeSaved = isClientError(changeError) ? verifyAfterRejection : isOutcomeUnknown(changeError);
-    if (!mayBeSaved) throw changeError;
+    if (!mayBeSaved(changeError, verifyAfterRejection)) throw changeError;
     if (await confirmSaved(isSaved, changeError)) return;
 
-    const mayStillBeSaving = !wasOffline && !hasServerResponded(changeError);
-    if (!mayStillBeSaving) throw changeError;
+    const mayBeSavedLater = !wasOffline && mayStillBeRunning(changeError);
+    if (!mayBeSavedLater) throw changeError;
     await sleep(recheckDelay);
     if (!(await confirmSaved(isSaved, changeError))) throw changeError;
   }
 }
 
-const isOutcomeUnknown = (error: unknown) =>
-  error instanceof NetworkingError && !(error instanceof PlayerChangedError) && !isDefiniteFailure(error);
-
-/** Statuses above 500 come from a gateway, which doesn't know whether the server is still working. */
-const hasServerResponded = (error: unknown) =>
-  error instanceof NetworkingError && Number(error.statusCode) <= STATUS_CODES.SERVER_ERROR;
+function mayBeSaved(error: unknown, verifyAfterRejection: boolean): error is NetworkingError {
+  if (!(error instanceof NetworkingError) || error instanceof PlayerChangedError) return false;
+  return isClientError(error) ? verifyAfterRejection : !isDefiniteFailure(error);
+}
 
 /** Returns false if no response arrives, because the connection may still be interrupted. */
 async function confirmSaved(isSaved: () => Promise<boolean>, changeError: unknown) {

@@ -76,12 +76,6 @@ export class PlayerChangedError extends NetworkingError {
 export const isClientError = (error: unknown) =>
   error instanceof NetworkingError && Math.floor((error.statusCode ?? 0) / 100) === 4;
 
-/** Returns whether the backend certainly didn't execute the request. After other errors, it may have executed it. */
-export function isDefiniteFailure(error: unknown) {
-  const lacksResponse = error instanceof NoResponseError || error instanceof PlayerChangedError;
-  return lacksResponse ? error.wasNeverExecuted : isClientError(error);
-}
-
 /**
  * Sends an error to the crash reporting service. Copies only the fields that identify the error, because HTTP errors
  * contain the whole request, including access tokens and passwords.

@@ -18,6 +18,7 @@ export * from './money';
 export * from './openExternalUrl';
 export * from './platform';
 export * from './prefetchImage';
+export * from './requestOutcome';
 export * from './nullish';
 export * from './dropNulls';
 export * from './isHtmlResponse';

@@ -6,6 +6,6 @@ export function isHtmlResponse({data, headers}: {data: unknown; headers: {[name:
   if (typeof data !== 'string') return false;
   const text = data.replace(/<!--[^]*?-->/g, '').trimStart();
   if (/^(<\?xml[^>]*>\s*)?<(!doctype\s+html|html|head|body)\b/i.test(text)) return true;
-  // The header isn't sufficient, because some servers declare every text as HTML.
+  // The header alone isn't enough, because some servers label plain text as HTML.
   return String(headers['content-type']).includes('html') && /<[a-z!/]/i.test(text);
 }

@@ -39,10 +39,10 @@ export const themedStyles = createThemedStyles({
       paddingHorizontal: scaledWidth(16),
       paddingTop: scaledWidth(9),
     },
-    // Aligns the text with the indicator.
     standing: {
       flexDirection: 'row',
       flexShrink: 1,
+      // Same margin and padding as `indicator`, to align both texts.
       marginBottom: scaledWidth(9),
       paddingVertical: scaledWidth(2),
     },

@@ -8,7 +8,7 @@ import {styles} from './hero.styles';
 
 type Props = {
   children: ReactNode;
-  /** Height while the keyboard is open. */
+  /** Height of the header while the keyboard is open, in points. */
   offset?: number;
   duration?: number;
   disableKeyboardAnimation?: boolean;

@@ -1,16 +1,14 @@
-import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {ContentTypes} from '@/constants/remoteConfig';
-import {ImageType} from '@/constants/schema';
 import {useConfigService} from '@/services';
 import type {ImageAsset} from '@/utils/images';
 import {useIsSlow} from '@/utils/useIsSlow';
 
 import type {ResizeMode} from './RasterImage';
-import {renderEmptyBox, renderFallback, type FallbackProps} from './renderFallback';
+import {renderFallback, type FallbackProps} from './renderFallback';
 import {renderRemoteImage} from './renderRemoteImage';
-import {useLoadedState} from './useLoadedState';
+import {useImageState} from './useImageState';
 import type {SvgSize} from './ParsedSvgImage';
 
 /** In milliseconds. Prevents the fallback from flashing before cached images appear. */
@@ -53,27 +51,24 @@ export function ImageWrapper({
   onLoadedChange,
 }: Props) {
   const configService = useConfigService();
-  const [initialType] = useState(type);
-  const {isLoaded, hasFailed, markAsLoaded, markAsFailed} = useLoadedState(path, onLoadedChange);
+  const {isMissing, isLoaded, visibleType, markAsLoaded, markAsFailed} = useImageState({
+    path,
+    type,
+    hasFallback: Boolean(fallbackComponent || fallback),
+    replacesFailedPhotos,
+    onLoadedChange,
+  });
   const isSlow = useIsSlow(showsFallbackWhileLoading && !isLoaded, FALLBACK_DELAY);
   const size = {width, height};
-
-  /** Without a fallback, a missing image leaves an empty box, even if `path` changes later. */
-  const [isBoxPermanent, setIsBoxPermanent] = useState(false);
-  const isFailureReplaced = initialType !== ImageType.image || replacesFailedPhotos;
-  const isImageMissing = !path || (hasFailed && isFailureReplaced);
-  if (isImageMissing) {
-    const hasFallback = Boolean(fallbackComponent || fallback);
-    if (!hasFallback && !isBoxPermanent) setIsBoxPermanent(true);
+  if (isMissing) {
     return renderFallback({fallback, fallbackComponent, fallbackTintColor, size, resizeMode, alt});
   }
-  if (isBoxPermanent) return renderEmptyBox(size);
 
   // Only listen for the event if needed, because it causes a re-render for each image.
   const needsLoadEvent = showsFallbackWhileLoading || onLoadedChange;
   const image = renderRemoteImage({
     uri: `${configService.getUrl(source) ?? ''}${path}`,
-    type: initialType,
+    type: visibleType,
     size,
     fill,
     resizeMode,

@@ -2,6 +2,7 @@ import {handleNetworkError, type OperationError} from '@/utils/errors';
 import type {RequestResult} from '@/utils/useRequest';
 import {createRequestOrder} from '@/utils/useRequestOrder';
 
+import {fetchPages, type Page} from './fetchPages';
 import {mergePages} from './mergePages';
 
 type Snapshot<Row> = {
@@ -11,8 +12,6 @@ type Snapshot<Row> = {
   /** Set if the first or next page failed to load. Call `retry` to request it again. */
   error: OperationError | null;
 };
-
-export type Page<Row> = {rows: Row[]; hasMoreResults: boolean};
 
 /**
  * Loads the rows of a paginated list, and notifies its listeners of changes. Create a new instance when the request
@@ -85,20 +84,17 @@ export class PagedRows<Row> {
   private async replacePages(scope: 'firstPage' | 'loadedPages'): Promise<{error?: OperationError}> {
     if (!this.fetchPage) return {};
     const {isStale, accept} = this.startFetch();
-    const pages: Row[][] = [];
-    let hasMoreResults: boolean;
-    do {
-      const page = await this.fetchPage(pages.length + 1);
-      const isUnmounted = this.listeners.size === 0;
-      if (isStale() || isUnmounted) return {};
-      if (page.error) return {error: page.error};
-      pages.push(page.rows);
-      hasMoreResults = page.hasMoreResults;
-    } while (hasMoreResults && pages.length < this.countPages(scope));
+    const isUnmounted = () => this.listeners.size === 0;
+    const result = await fetchPages(this.fetchPage, {
+      getCount: () => this.countPages(scope),
+      isCanceled: () => isStale() || isUnmounted(),
+    });
+    if (result.status === 'canceled') return {};
+    if (result.status === 'failed') return {error: result.error};
 
-    const result = this.showPages(pages, hasMoreResults);
-    if (!result.error) accept();
-    return result;
+    const {error} = this.showPages(result.pages, result.hasMoreResults);
+    if (!error) accept();
+    return {error};
   }
 
   /** The number can increase during a refetch, because the player can load more pages in the meantime. */

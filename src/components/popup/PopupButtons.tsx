@@ -16,7 +16,7 @@ type Props = {
   onPress: (button: PopupButton) => void;
 };
 
-/** Up to two buttons share a row, unless `alignment` is vertical. */
+/** One or two buttons share a row, unless `alignment` is vertical. More buttons are stacked. */
 export function PopupButtons({
   buttons,
   alignment = ButtonAlignments.HORIZONTAL,

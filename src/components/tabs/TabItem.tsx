@@ -8,7 +8,7 @@ import {MIN_TOUCH_SIZE} from '@/platform/touchable/useTouchArea';
 
 import {styles} from './tabs.styles';
 
-/** Not in `tabs.styles`, where lengths shrink in small windows. Tabs must stay large enough to tap. */
+/** Keeps tabs large enough to tap. Lengths in `tabs.styles` shrink in small windows, so this isn't defined there. */
 const touchHeight = {minHeight: MIN_TOUCH_SIZE};
 
 const showsIconByDefault = Product.select({default: true, sports_tessel: false});

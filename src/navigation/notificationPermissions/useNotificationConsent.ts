@@ -7,14 +7,8 @@ import {ensureSaved} from '@/utils/ensureSaved';
 import {useOperation} from '@/utils/useOperation';
 import type {RequestResult} from '@/utils/useRequest';
 
-import {
-  canResumeConsent,
-  endConsentPause,
-  getConsentToSave,
-  getStoredConsent,
-  pauseConsentUntilAllowed,
-  readNotificationStatus,
-} from './notificationConsent';
+import {getStoredConsent, readNotificationStatus} from './notificationConsent';
+import {canResumeConsent, endConsentPause, getConsentToSave, pauseConsentUntilAllowed} from './pausedConsent';
 
 const nothingToSave: RequestResult = {error: null};
 

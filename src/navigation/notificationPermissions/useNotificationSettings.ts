@@ -6,7 +6,8 @@ import {useGoogleAnalyticsService} from '@/services';
 import {handleNetworkError, reportError} from '@/utils/errors';
 import type {RequestResult} from '@/utils/useRequest';
 
-import {canShowOsPrompt, pauseConsentUntilAllowed, readNotificationStatus} from './notificationConsent';
+import {canShowOsPrompt, readNotificationStatus} from './notificationConsent';
+import {pauseConsentUntilAllowed} from './pausedConsent';
 import {useNotificationConsent} from './useNotificationConsent';
 import {useNotificationPrompt} from './useNotificationPrompt';
 

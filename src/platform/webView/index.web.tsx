@@ -1,8 +1,9 @@
-import {useEffect, useEffectEvent, useImperativeHandle, useRef} from 'react';
+import {useImperativeHandle, useRef} from 'react';
 
 import {framedPageScript} from './framedPage';
 import {blurScript, isWebUrl, openExternalUrl} from './pages';
 import type {WebViewProps} from './types';
+import {usePageMessages} from './usePageMessages';
 
 /** Inserts the script after the doctype, which must come first. */
 const addFramedPageScript = (html: string) =>
@@ -11,9 +12,6 @@ const addFramedPageScript = (html: string) =>
 /** Omits `allow-same-origin`, so that HTML sources can't read the app's storage. */
 const sandboxPermissions =
   'allow-scripts allow-forms allow-modals allow-popups allow-popups-to-escape-sandbox';
-
-/** Sent by `framedPageScript`. For all types except `message`, the text is a URL. */
-type PageMessage = {webView: 'message' | 'url' | 'link' | 'newWindow'; text: string};
 
 /** Shows a web page in a frame. `framedPageScript` describes the messages between the page and the app. */
 export function WebView({
@@ -41,33 +39,22 @@ export function WebView({
     blur: () => run(blurScript),
   }));
 
-  const handlePageMessage = useEffectEvent(({source: sender, data}: MessageEvent<PageMessage | null>) => {
-    if (!frame.current || sender !== frame.current.contentWindow) return;
-    const text = String(data?.text);
-    switch (data?.webView) {
-      case 'message':
-        onMessage?.(text);
-        break;
-      case 'url':
-        if (text === currentUrl.current) return;
-        currentUrl.current = text;
-        onNavigate?.(text);
-        break;
-      case 'link':
-        if (!shouldLoad({url: text, isTopFrame: true})) return;
-        if (isWebUrl(text)) openWithoutHistoryEntry(text);
-        else openExternalUrl(text);
-        break;
-      case 'newWindow':
-        if (shouldLoad({url: text, isTopFrame: true})) openExternalUrl(text);
-        break;
-    }
+  usePageMessages(frame, {
+    onMessage: text => onMessage?.(text),
+    onLoadStart: url => {
+      if (url === currentUrl.current) return;
+      currentUrl.current = url;
+      onNavigate?.(url);
+    },
+    onLinkClick: url => {
+      if (!shouldLoad({url, isTopFrame: true})) return;
+      if (isWebUrl(url)) openWithoutHistoryEntry(url);
+      else openExternalUrl(url);
+    },
+    onNewWindow: url => {
+      if (shouldLoad({url, isTopFrame: true})) openExternalUrl(url);
+    },
   });
-  useEffect(() => {
-    const listener = (event: MessageEvent) => handlePageMessage(event);
-    window.addEventListener('message', listener);
-    return () => window.removeEventListener('message', listener);
-  }, []);
 
   const sourceProps =
     'html' in source

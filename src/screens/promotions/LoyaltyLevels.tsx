@@ -1,7 +1,5 @@
-import {useEffect, useState, type ReactNode} from 'react';
+import {useState, type ReactNode} from 'react';
 import {View} from 'react-native';
-import Animated, {useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated';
-import {scheduleOnRN} from 'react-native-worklets';
 
 import {AngleDown, AngleUp, PressableOpacity, StarIcon, Text, TextWrapper} from '@/components';
 import {t, tSSR} from '@/i18n';
@@ -10,6 +8,7 @@ import {selectGlobalLevel, selectSortedGameLevels, useReduxSelector} from '@/sto
 import {scaledWidth} from '@/theme';
 import type {I18NType} from '@/utils';
 
+import {Collapsible} from './Collapsible';
 import {levelColors, styles} from './LoyaltyLevels.styles';
 
 /** Returns false for games that the backend added after the translations were loaded. */
@@ -34,23 +33,6 @@ const LevelRow = ({level: {title, progressTitle}, colors, children}: RowProps) =
   </View>
 );
 
-/** Animates its height when it opens or closes. Unmounts `children` after closing, so that screen readers skip them. */
-function Collapsible({isOpen, height, children}: {isOpen: boolean; height: number; children: ReactNode}) {
-  /** Stays true during the closing animation. */
-  const [wasFullyOpen, setWasFullyOpen] = useState(false);
-  const animatedHeight = useSharedValue(0);
-  useEffect(() => {
-    const animation = withTiming(isOpen ? height : 0, {duration: 250}, isFinished => {
-      if (isFinished) scheduleOnRN(setWasFullyOpen, isOpen);
-    });
-    animatedHeight.set(animation);
-  }, [isOpen, height, animatedHeight]);
-  const animatedStyle = useAnimatedStyle(() => ({height: animatedHeight.get()}));
-  const isClosing = !isOpen && wasFullyOpen;
-  if (!isOpen && !isClosing) return null;
-  return <Animated.View style={[styles.games, animatedStyle]}>{children}</Animated.View>;
-}
-
 /** Shows the player's global level. Pressing it expands the levels of each game. */
 export function LoyaltyLevels() {
   const globalLevel = useReduxSelector(selectGlobalLevel);
@@ -72,7 +54,7 @@ export function LoyaltyLevels() {
       <LevelRow level={globalLevel} colors={levelColors.global}>
         {hasGames && <ArrowIcon width={scaledWidth(13)} color={levelColors.global.text} />}
       </LevelRow>
-      <Collapsible isOpen={isOpen} height={gameLevels.length * styles.game.height}>
+      <Collapsible isOpen={isOpen} height={gameLevels.length * styles.game.height} style={styles.games}>
         {gameLevels.map(level => (
           <View key={level._id} style={styles.game}>
             <LevelRow level={level} colors={levelColors.game} />

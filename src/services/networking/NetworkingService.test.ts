@@ -2,7 +2,8 @@ import {resetAllStateAction, store} from '@/store';
 import {setAnonToken, setTokens, setUserId} from '@/store/authentication';
 import {setDeviceLocation} from '@/store/settings';
 import {prepareBackend} from '@/testing/backend';
-import {NoResponseError, isDefiniteFailure} from '@/utils/errors';
+import {NoResponseError} from '@/utils/errors';
+import {isDefiniteFailure} from '@/utils/requestOutcome';
 import {sleep} from '@/utils/timing';
 
 import {NetworkingService} from './NetworkingService';

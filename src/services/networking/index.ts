@@ -1,6 +1,7 @@
 import {productId} from '@/constants/edition';
 import {createPlayerGuard} from '@/store';
-import {PlayerChangedError, isDefiniteFailure} from '@/utils/errors';
+import {PlayerChangedError} from '@/utils/errors';
+import {isDefiniteFailure} from '@/utils/requestOutcome';
 
 import {NetworkingService, type RequestOptions} from './NetworkingService';
 import type {EndSession} from './SessionManager';

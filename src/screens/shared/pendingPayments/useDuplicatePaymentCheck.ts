@@ -5,8 +5,9 @@ import type {PendingPayment} from '@/store/payments';
 import {showDuplicateWarning} from './duplicateWarning';
 import {findPayment} from './findPayment';
 import {linkFoundEntry} from './linkFoundEntry';
-import {isDuplicateRisk, isSettled, type PaymentLookup} from './paymentLookup';
-import {getPendingPayment, getPendingPayments} from './pendingPayments';
+import {couldBeDuplicated, getProgress} from './paymentProgress';
+import type {PaymentLookup} from './paymentLookup';
+import {getPendingPayments} from './pendingPayments';
 import {resolvePendingPayment} from './resolvePendingPayment';
 import {useSettlePayment} from './useSettlePayment';
 
@@ -29,24 +30,28 @@ export function useDuplicatePaymentCheck() {
   ) => {
     await persistor.rehydrate();
     for (const payment of getPendingPayments(kind).filter(couldBeDuplicated)) {
-      const lookup = await lookUpPayment(payment);
+      const isScreenWaiting = payment.reportedStatus === 'inProgress';
+      const lookup: PaymentLookup = isScreenWaiting ? {status: 'pending'} : await findPayment(payment);
 
-      if (lookup.status === 'completed') {
-        settlePayment(payment, lookup);
-        if (isSamePurchase(payment)) return false;
-      } else if (isBeingProcessed(lookup)) {
-        linkFoundEntry(payment, lookup);
-        if (isSamePurchase(payment)) {
+      switch (getProgress(payment, lookup)) {
+        case 'paid':
+          settlePayment(payment, lookup);
+          if (isSamePurchase(payment)) return false;
+          break;
+        case 'processing':
+          linkFoundEntry(payment, lookup);
+          if (!isSamePurchase(payment)) break;
           showFailure({errorCode: 'localErrors.entryStillPending'});
           return false;
+        case 'notPaid': {
+          // `useTrackPendingPayments` tells the player about the rejection of a different entry.
+          const isReportedLater = lookup.status === 'rejected' && !isSamePurchase(payment);
+          if (!isReportedLater) resolvePendingPayment(payment.id, lookup);
+          break;
         }
-      } else if (isSettled(payment, lookup)) {
-        // `useTrackPendingPayments` tells the player about the rejection of a different entry.
-        const isReportedLater = lookup.status === 'rejected' && !isSamePurchase(payment);
-        if (!isReportedLater) resolvePendingPayment(payment.id, lookup);
-      } else if (getPendingPayment(payment.id) && isDuplicateRisk(payment, lookup)) {
-        showDuplicateWarning(payment, payAgain);
-        return false;
+        case 'unknown':
+          showDuplicateWarning(payment, payAgain);
+          return false;
       }
     }
     return true;
@@ -54,22 +59,3 @@ export function useDuplicatePaymentCheck() {
 
   return {checkPendingPayments};
 }
-
-/** Returns whether the player could pay again because they don't know the outcome of this payment. */
-function couldBeDuplicated(payment: PendingPayment) {
-  const {reportedStatus} = payment;
-  const hasSeenOutcome = reportedStatus === 'completed' || reportedStatus === 'failed';
-  if (hasSeenOutcome) return false;
-  if (payment.kind !== 'entry') return true;
-  // Players can submit several entries at once.
-  const isKnownToBeSubmitted = reportedStatus === 'inProgress' || payment.entryId;
-  return !isKnownToBeSubmitted;
-}
-
-async function lookUpPayment(payment: PendingPayment): Promise<PaymentLookup> {
-  const isScreenWaiting = payment.reportedStatus === 'inProgress';
-  return isScreenWaiting ? {status: 'pending'} : findPayment(payment);
-}
-
-/** The server has created the entry, but hasn't accepted it yet. */
-const isBeingProcessed = ({status, recordId}: PaymentLookup) => status === 'pending' && Boolean(recordId);

@@ -18,8 +18,8 @@ export const hasMoved = ({directionMoved}: SquadThreshold) =>
   directionMoved === ThresholdDirection.UP || directionMoved === ThresholdDirection.DOWN;
 
 /**
- * Returns whether both lists have the same ranges. No need to compare the lengths: an additional threshold changes the
- * `end` of the previous one.
+ * Returns whether both lists have the same ranges. Ignores the lengths, because an added threshold also changes the
+ * `end` of the one before it.
  */
 export const haveSameRanges = (oldThresholds: SquadThreshold[], newThresholds: SquadThreshold[]) =>
   oldThresholds.every(({start, end}, index) => {

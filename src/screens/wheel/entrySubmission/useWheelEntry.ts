@@ -39,7 +39,7 @@ type Options = Pick<Spin, 'contestId' | 'entrySelections'> & {
   rawSelections: Spin['rawSelections'] | undefined;
   /** In cents. */
   entryFee?: Decimal;
-  /** The prices that the player sees. */
+  /** The payout tables that the player sees. */
   prizesPerGroup?: PrizesPerGroup;
   rewardId?: string;
   /** Fallback for entries without a wheel layout. */

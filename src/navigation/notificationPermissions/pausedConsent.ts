@@ -1,0 +1,31 @@
+import type {PermissionStatus} from '@/platform/permissions';
+import {getSignedInUserId, selectPausedPushConsents, store} from '@/store';
+import {setPushConsentPaused} from '@/store/settings';
+
+import {getConsentStatusFromAuthorizationStatus, isPromptUnsupported} from './notificationConsent';
+
+/** A paused consent is off on the server, but turns on again when the device allows notifications. */
+const isConsentPaused = () => selectPausedPushConsents(store.getState()).includes(getSignedInUserId() ?? '');
+
+function setConsentPaused(isPaused: boolean) {
+  const userId = getSignedInUserId();
+  if (userId) store.dispatch(setPushConsentPaused({userId, isPaused}));
+}
+export const pauseConsentUntilAllowed = () => setConsentPaused(true);
+export const endConsentPause = () => setConsentPaused(false);
+
+export const canResumeConsent = (status: PermissionStatus) =>
+  isConsentPaused() && getConsentStatusFromAuthorizationStatus(status);
+
+/** Returns the consent that matches the device's permission, or undefined if the server already has it. */
+export function getConsentToSave(status: PermissionStatus, savedConsent?: boolean) {
+  if (status === 'unavailable') return undefined;
+  const isAllowedByDefault = isPromptUnsupported();
+  if (isAllowedByDefault) return true;
+
+  const isAllowed = getConsentStatusFromAuthorizationStatus(status);
+  // If the response to the pause was lost, the saved consent is still on, although it's off on the server.
+  const isOutdated = savedConsent === true && isConsentPaused();
+  const isAlreadySaved = savedConsent === isAllowed && !isOutdated;
+  return isAlreadySaved ? undefined : isAllowed;
+}

@@ -1,0 +1,36 @@
+import type {PendingPayment} from '@/store/payments';
+
+import {isDuplicateRisk, isSettled, type PaymentLookup} from './paymentLookup';
+import {getPendingPayment} from './pendingPayments';
+
+/** Returns whether the player could pay again because they don't know the outcome of this payment. */
+export function couldBeDuplicated(payment: PendingPayment) {
+  const {reportedStatus} = payment;
+  const hasSeenOutcome = reportedStatus === 'completed' || reportedStatus === 'failed';
+  if (hasSeenOutcome) return false;
+  if (payment.kind !== 'entry') return true;
+  // Players can submit several entries at once.
+  const isKnownToBeSubmitted = reportedStatus === 'inProgress' || payment.entryId;
+  return !isKnownToBeSubmitted;
+}
+
+type Progress =
+  | 'paid'
+  /** The server has created the entry, but hasn't accepted it yet. */
+  | 'processing'
+  | 'notPaid'
+  /** The payment may still go through. The player hasn't been warned about it yet. */
+  | 'unknown'
+  /** The next payment can ignore this one. */
+  | 'irrelevant';
+
+/** Returns what a lookup says about the payment. */
+export function getProgress(payment: PendingPayment, lookup: PaymentLookup): Progress {
+  if (lookup.status === 'completed') return 'paid';
+  if (lookup.status === 'pending' && lookup.recordId) return 'processing';
+  if (isSettled(payment, lookup)) return 'notPaid';
+
+  const wasResolvedDuringLookup = !getPendingPayment(payment.id);
+  if (wasResolvedDuringLookup) return 'irrelevant';
+  return isDuplicateRisk(payment, lookup) ? 'unknown' : 'irrelevant';
+}
