@@ -1,30 +1,17 @@
 import {productId, Products} from '@/constants/edition';
 import {axios} from '@/platform/http';
 import {storageService} from '@/platform/storage';
-import {retryOnNetworkError} from '@/utils/retryOnNetworkError';
-import {dropNulls} from '@/utils/dropNulls';
 import type {I18NType} from '@/utils/texts';
 import {createRequestOrder} from '@/utils/useRequestOrder';
+import {downloadTranslations, type LoadedTranslations, type TranslationFile} from './downloadTranslations';
 import {formats, fallbackValues} from './formats';
 import unpublishedTranslations from './locales/unpublished.json';
 import {TranslationEngine} from './translationEngine';
 import type {TranslationKey, TranslationValues} from './translationEngine';
 import type {TranslationTable} from './translationTable';
 
-const LAST_KNOWN_VERSION = 'localization_lastKnownVersion';
-
 /** In milliseconds. Short, because players wait for this download at startup. */
 const DOWNLOAD_TIMEOUT = 10_000;
-
-type TranslationFile = {baseURL?: string; version?: string | null; filename: string};
-
-/** `url` is undefined for the bundled translations. */
-type LoadedTranslations = {translations: TranslationTable; url?: string};
-
-/** Rejects other responses, such as the login page of a public Wi-Fi network. */
-function isTranslationTable(data: unknown): data is TranslationTable {
-  return typeof data === 'object' && !Array.isArray(data) && Object.keys(data ?? {}).length > 0;
-}
 
 class I18nService {
   readonly api = axios.create({timeout: DOWNLOAD_TIMEOUT});
@@ -68,7 +55,7 @@ class I18nService {
       return;
     }
 
-    const downloaded = useLocal ? undefined : await this.downloadTranslations(configuredFile);
+    const downloaded = useLocal ? undefined : await downloadTranslations(configuredFile, this);
     const hasDownloadFailed = !useLocal && !downloaded;
     const keepsCurrentTranslations = hasDownloadFailed && this.hasBeenInitialized;
     if (keepsCurrentTranslations) return;
@@ -82,34 +69,6 @@ class I18nService {
     this.i18nEngine.mergeTranslations(this.resourceBundle);
     this.hasBeenInitialized = true;
     this.pendingActions.splice(0).forEach(action => action());
-  }
-
-  private async downloadTranslations(
-    configuredFile: TranslationFile,
-  ): Promise<LoadedTranslations | undefined> {
-    const downloaded = await this.downloadFile(configuredFile);
-    if (downloaded) {
-      // Don't wait for the device's storage, which may be slow.
-      void this.storage.setItem({key: LAST_KNOWN_VERSION, value: String(configuredFile.version)});
-      return downloaded;
-    }
-
-    const lastVersion = await this.storage.getItem({key: LAST_KNOWN_VERSION});
-    // The download of this version has just failed.
-    if (lastVersion === String(configuredFile.version)) return undefined;
-    return this.downloadFile({...configuredFile, version: lastVersion});
-  }
-
-  private async downloadFile(file: TranslationFile) {
-    if (!file.baseURL || !file.version) return undefined;
-    try {
-      const url = this._getRemoteLocalizationURL(file);
-      const {data} = await retryOnNetworkError(() => this.api.get<unknown>(url));
-      const translations = dropNulls(data);
-      return isTranslationTable(translations) ? {url, translations} : undefined;
-    } catch {
-      return undefined;
-    }
   }
 
   runWhenInitialized(action: () => void) {

@@ -1,6 +1,6 @@
 import {useCallback} from 'react';
 
-import {reportError} from '@/utils/errors';
+import {reportError} from '@/utils/reportError';
 import {jitter} from '@/utils/timing';
 import {useIsMounted} from '@/utils/useIsMounted';
 

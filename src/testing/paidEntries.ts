@@ -28,7 +28,8 @@ import {prepareBackend} from './backend';
 import {createRandom, seed, pickRandomFaults, createSingleFaultCases, type ScheduledFault} from './faults';
 import {trackPendingPayments, pollUntil} from './trackPendingPayments';
 import {newPlayerEntrySteps, pressDuringFaults, entrySteps} from './entrySteps';
-import {draftSquad, pickChoices} from './picks';
+import {draftSquad} from './draftSquad';
+import {pickChoices} from './pickChoices';
 import {wrapper} from './providers';
 
 export const backend = prepareBackend({signedInAs: 'cleo', advancesTimers: true});

@@ -1,4 +1,4 @@
-import {reportError} from './errors';
+import {reportError} from './reportError';
 
 type Handler<Values extends unknown[]> = (...values: Values) => void;
 

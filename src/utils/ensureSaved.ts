@@ -31,19 +31,18 @@ export async function ensureSaved(
   try {
     await change;
   } catch (changeError) {
-    if (!mayBeSaved(changeError, verifyAfterRejection)) throw changeError;
+    if (!(changeError instanceof NetworkingError) || changeError instanceof PlayerChangedError) {
+      throw changeError;
+    }
+    const wasAcceptedEarlier = verifyAfterRejection && isClientError(changeError);
+    if (isDefiniteFailure(changeError) && !wasAcceptedEarlier) throw changeError;
     if (await confirmSaved(isSaved, changeError)) return;
 
-    const mayBeSavedLater = !wasOffline && mayStillBeRunning(changeError);
-    if (!mayBeSavedLater) throw changeError;
+    const canServerStillFinish = mayStillBeRunning(changeError) && !wasOffline;
+    if (!canServerStillFinish) throw changeError;
     await sleep(recheckDelay);
     if (!(await confirmSaved(isSaved, changeError))) throw changeError;
   }
-}
-
-function mayBeSaved(error: unknown, verifyAfterRejection: boolean): error is NetworkingError {
-  if (!(error instanceof NetworkingError) || error instanceof PlayerChangedError) return false;
-  return isClientError(error) ? verifyAfterRejection : !isDefiniteFailure(error);
 }
 
 /** Returns false if no response arrives, because the connection may still be interrupted. */

@@ -1,6 +1,7 @@
 import {AxiosError, AxiosHeaders} from 'axios';
 
-import {NetworkingError, crashlyticsSetUserIdAndLoginStatus, handleNetworkError} from './errors';
+import {NetworkingError} from './errors';
+import {crashlyticsSetUserIdAndLoginStatus, handleNetworkError} from './reportError';
 
 const getCrashReportCalls = (method: string) => globalThis.__sandbox?.getCalls(`crashReports.${method}`);
 

@@ -1,12 +1,9 @@
-import type {AxiosError} from 'axios';
-
 import {STATUS_CODES} from '@/constants/networking';
-import {crashReports} from '@/platform/crashReports';
 
 /** The `errorCode` of errors that have no specific code. */
 export const UNSPECIFIED_ERROR = 2;
 
-const GENERIC_MESSAGE = 'Something went wrong. Please try again later.';
+export const GENERIC_MESSAGE = 'Something went wrong. Please try again later.';
 
 /**
  * A failed request to the backend. There are four kinds:
@@ -76,46 +73,9 @@ export class PlayerChangedError extends NetworkingError {
 export const isClientError = (error: unknown) =>
   error instanceof NetworkingError && Math.floor((error.statusCode ?? 0) / 100) === 4;
 
-/**
- * Sends an error to the crash reporting service. Copies only the fields that identify the error, because HTTP errors
- * contain the whole request, including access tokens and passwords.
- */
-export function reportError(cause: unknown) {
-  if (cause instanceof PlayerChangedError) return;
-  const error: Partial<NetworkingError & AxiosError> = cause ?? {};
-  const defaultMessage = typeof cause === 'string' ? cause : 'Unknown error';
-  const report = new Error(error.message ?? defaultMessage);
-  crashReports.recordError(
-    Object.assign(report, {
-      name: error.name ?? report.name,
-      stack: error.stack ?? report.stack,
-      code: error.errorCode ?? error.code,
-      status: error.statusCode ?? error.status,
-    }),
-  );
-}
-
 /** The error that an operation returns to its screen. Only a `NetworkingError` has the two codes. */
 export type OperationError = Error & {errorCode?: string | number; statusCode?: number};
 
 /** Converts a caught value to an `Error`, because code can throw any value. */
 export const toError = (cause: unknown): OperationError =>
   cause instanceof Error ? cause : new Error(String(cause));
-
-/** Reports an error, and returns it as the result of an operation. */
-export function handleNetworkError(cause: unknown): {error: OperationError} {
-  reportError(cause);
-  if (cause instanceof Error) return {error: cause};
-  return {
-    error: new NetworkingError({
-      name: 'Server Error',
-      message: GENERIC_MESSAGE,
-      errorCode: UNSPECIFIED_ERROR,
-    }),
-  };
-}
-
-export function crashlyticsSetUserIdAndLoginStatus(userId?: string | null) {
-  crashReports.setUserId(userId ?? '');
-  crashReports.setAttribute('isLoggedIn', String(Boolean(userId)));
-}

@@ -18,6 +18,8 @@ export * from './money';
 export * from './openExternalUrl';
 export * from './platform';
 export * from './prefetchImage';
+export * from './questionTitle';
+export * from './reportError';
 export * from './requestOutcome';
 export * from './nullish';
 export * from './dropNulls';

@@ -1,4 +1,4 @@
-import {reportError} from './errors';
+import {reportError} from './reportError';
 
 /** Runs tasks in order, up to `maxConcurrency` at a time. Resolves when all have finished, even if some fail. */
 export async function runTasks(tasks: (() => Promise<unknown>)[], maxConcurrency = 3) {

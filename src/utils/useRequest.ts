@@ -1,6 +1,7 @@
 import {useCallback, useReducer, useRef} from 'react';
 
-import {handleNetworkError, type OperationError} from './errors';
+import {type OperationError} from './errors';
+import {handleNetworkError} from './reportError';
 
 export type RequestResult<Results extends object = {}> =
   (Results & {error?: null}) | ({error: OperationError} & {[name in keyof Results]?: undefined});

@@ -2,7 +2,7 @@ import {Component, type ReactNode} from 'react';
 
 import {Text} from '@/components/Text';
 import {t} from '@/i18n';
-import {reportError} from '@/utils/errors';
+import {reportError} from '@/utils/reportError';
 
 import {styles} from './lists.styles';
 

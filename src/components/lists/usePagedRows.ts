@@ -3,7 +3,8 @@ import {useEffect, useState, useSyncExternalStore} from 'react';
 import type {PaginationData} from '@/services/records';
 import {useReduxSelector} from '@/store/hooks';
 import {selectUserId} from '@/store/selectors';
-import {handleNetworkError, type OperationError} from '@/utils/errors';
+import {type OperationError} from '@/utils/errors';
+import {handleNetworkError} from '@/utils/reportError';
 
 import {getDefaultId} from './getDefaultId';
 import {PagedRows} from './PagedRows';

@@ -2,7 +2,7 @@ import {GAUserProperty} from '@/constants/analytics';
 import type {PermissionStatus} from '@/platform/permissions';
 import {useGoogleAnalyticsService, useMMPService, useUserService} from '@/services';
 import {selectUserProfile, store} from '@/store';
-import {handleNetworkError} from '@/utils/errors';
+import {handleNetworkError} from '@/utils/reportError';
 import {ensureSaved} from '@/utils/ensureSaved';
 import {useOperation} from '@/utils/useOperation';
 import type {RequestResult} from '@/utils/useRequest';

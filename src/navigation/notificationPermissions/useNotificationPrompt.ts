@@ -8,7 +8,7 @@ import {notificationPermission} from '@/platform/push';
 import {useConfigService, useGoogleAnalyticsService} from '@/services';
 import {useAppDispatch} from '@/store';
 import {setAskedNotifications} from '@/store/settings';
-import {reportError} from '@/utils/errors';
+import {reportError} from '@/utils/reportError';
 import {sleep, withTimeout} from '@/utils/timing';
 
 import {getDuePrompt, wasPromptedWithin} from './duePrompt';

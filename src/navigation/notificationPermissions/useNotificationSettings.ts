@@ -3,7 +3,7 @@ import {Product} from '@/constants/edition';
 import {showFailure} from '@/navigation/messages';
 import {links} from '@/platform/links';
 import {useGoogleAnalyticsService} from '@/services';
-import {handleNetworkError, reportError} from '@/utils/errors';
+import {handleNetworkError, reportError} from '@/utils/reportError';
 import type {RequestResult} from '@/utils/useRequest';
 
 import {canShowOsPrompt, readNotificationStatus} from './notificationConsent';

@@ -3,25 +3,21 @@ import {View} from 'react-native';
 import {
   DrawerScrollView,
   ImageWrapper,
-  PressableOpacity,
   PrimaryButton,
   RewardIcon,
   Text,
   type useDrawerOverlay,
 } from '@/components';
-import {ContentTypes} from '@/constants/remoteConfig';
 import {ContestRenderTypes} from '@/constants/schema';
-import {NAVIGATION_SCREENS} from '@/constants/screens';
-import {t} from '@/i18n';
-import {goToMultiLineWheelsContest, openDrawer, openWebView, showFailure, showPickEmTab} from '@/navigation';
+import {goToMultiLineWheelsContest, showFailure, showPickEmTab} from '@/navigation';
 import {PromoExpiration} from '@/screens/shared/rewards/PromoExpiration';
-import {useConfigService} from '@/services';
 import type {Reward} from '@/services/records';
 import {useAppDispatch} from '@/store';
 import {setViewingPickEmLobby} from '@/store/ui';
 import {scaledWidth} from '@/theme';
 import {isUnsupportedGame} from '@/utils';
 
+import {MoreLink} from './MoreLink';
 import {styles} from './promotions.styles';
 
 type Props = {
@@ -105,31 +101,5 @@ export function PromoItem({promo, parentComponentId, expandedView: scrollViewPro
       <DrawerScrollView {...scrollViewProps}>{content}</DrawerScrollView>
       <View style={styles.footer}>{button}</View>
     </View>
-  );
-}
-
-type LinkProps = Pick<Props, 'promo' | 'parentComponentId'> & {isExpanded: boolean};
-
-/** Opens the reward's details if the card doesn't show them. Otherwise, opens the rules. */
-function MoreLink({promo, parentComponentId, isExpanded}: LinkProps) {
-  const configService = useConfigService();
-  const hasDetails = !isExpanded && Boolean(promo.longDescription);
-  const openDetailsOrRules = () => {
-    if (hasDetails) {
-      openDrawer({screen: NAVIGATION_SCREENS.PROMOS.PROMO_OVERLAY, inputs: {promo, parentComponentId}});
-    } else {
-      const source = promo.rulesUrl || configService.getUrl(ContentTypes.REWARDS) || '';
-      openWebView({source, openAsOverlay: isExpanded});
-    }
-  };
-  return (
-    <PressableOpacity
-      accessibilityRole="link"
-      hitSlop={16}
-      onPress={openDetailsOrRules}
-      style={styles.linkArea}
-    >
-      <Text style={styles.link}>{t(`promotions.links.${hasDetails ? 'moreInfo' : 'seeAllRules'}`)}</Text>
-    </PressableOpacity>
   );
 }

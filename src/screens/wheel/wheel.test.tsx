@@ -17,7 +17,7 @@ import {
 } from '@/store';
 import {addChoiceMultipliers, refreshPrices} from '@/store/pickEm';
 import {prepareBackend} from '@/testing/backend';
-import {pickChoices} from '@/testing/picks';
+import {pickChoices} from '@/testing/pickChoices';
 import {wrapper} from '@/testing/providers';
 import {fill, press, doubleTap, renderScreen} from '@/testing/screens';
 import {sleep} from '@/utils';

@@ -12,7 +12,7 @@ import {selectIsViewingPickEm, selectPickEmSelections, store} from '@/store';
 import {setShownMultilineFtue} from '@/store/settings';
 import {clearPicks} from '@/store/pickEm';
 import {prepareBackend} from '@/testing/backend';
-import {pickChoices} from '@/testing/picks';
+import {pickChoices} from '@/testing/pickChoices';
 import {fill, press, renderScreen} from '@/testing/screens';
 
 import {remapActiveTab} from './remapActiveTab';

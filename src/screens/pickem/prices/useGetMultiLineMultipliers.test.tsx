@@ -12,7 +12,7 @@ import {
 } from '@/store/pickEm';
 import {setFetchRewardsWithMultiplier} from '@/store/ui';
 import {prepareBackend} from '@/testing/backend';
-import {pickChoices} from '@/testing/picks';
+import {pickChoices} from '@/testing/pickChoices';
 import {wrapper} from '@/testing/providers';
 
 import {useGetMultiLineMultipliers} from './useGetMultiLineMultipliers';

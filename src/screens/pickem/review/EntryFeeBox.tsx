@@ -1,21 +1,15 @@
 import {View} from 'react-native';
 
-import {EntryFeeInput, PressableOpacity, prizeConfigs, Text} from '@/components';
+import {EntryFeeInput, PressableOpacity, Text} from '@/components';
 import {t} from '@/i18n';
 import {useSendGAEntryFeeEvents} from '@/operations';
 import {useFeeAnnouncement} from '@/screens/shared/review/useFeeAnnouncement';
-import {
-  selectMultiLinePrizeProperties,
-  selectPickEmPrizeData,
-  selectQuoteState,
-  useReduxSelector,
-} from '@/store';
 import type {ContestScope} from '@/store/contests';
-import {multiplyPayout} from '@/utils';
 
 import {PresetFees} from './PresetFees';
 import {styles} from './review.styles';
 import type {useEntryFee} from './useEntryFee';
+import {usePayoutPreview} from './usePayoutPreview';
 
 const texts = 'pickSelection.multiLineReviewEntry';
 
@@ -36,24 +30,11 @@ type Props = {
 /** Lets the player type the entry fee or choose a preset, and shows the maximum payout. */
 export function EntryFeeBox({scope, entryFee, areLegsValid}: Props) {
   const {sendEntryFeeKeyboardInputEvent} = useSendGAEntryFeeEvents();
-  const {prizeType} = useReduxSelector(selectMultiLinePrizeProperties(scope));
-  const prize = useReduxSelector(selectPickEmPrizeData(scope))?.[prizeType];
-  const quoteState = useReduxSelector(selectQuoteState(scope));
   const {fee, minEntryFee, maxEntryFee, exceededMax, belowMin, focus, inputProps} = entryFee;
 
   const isFeeInvalid = exceededMax || belowMin;
   const feeLabel = t(`${texts}.${getFeeLabelKey(entryFee)}`, {minEntryFee, maxEntryFee});
-  const isPayoutKnown = areLegsValid && quoteState !== 'outdated';
-  const getPayoutPreview = () => {
-    if (!fee || !prize || !isPayoutKnown) return undefined;
-    const labelKey = prizeConfigs[prizeType].isCoverage ? 'flex' : 'default';
-    const potentialPayout = multiplyPayout(prize.maxMultiple, fee).toNumber();
-    return {
-      label: t(`${texts}.payout.${labelKey}`),
-      payout: t(`${texts}.buttons.potentialPayout`, {potentialPayout}),
-    };
-  };
-  const payoutPreview = getPayoutPreview();
+  const payoutPreview = usePayoutPreview({scope, fee, areLegsValid});
 
   const feeError = isFeeInvalid ? feeLabel : undefined;
   const payoutText = payoutPreview && `${payoutPreview.label} ${payoutPreview.payout}`;

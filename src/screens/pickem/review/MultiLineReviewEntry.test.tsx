@@ -14,7 +14,7 @@ import {
 import type {ContestScope} from '@/store/contests';
 import {addChoiceMultipliers, addPrizeData, clearChoiceMultipliers, refreshPrices} from '@/store/pickEm';
 import {prepareBackend} from '@/testing/backend';
-import {pickChoices} from '@/testing/picks';
+import {pickChoices} from '@/testing/pickChoices';
 import {wrapper} from '@/testing/providers';
 import {leaveAppAndReturn, fill, press, doubleTap, renderScreen} from '@/testing/screens';
 import {sleep} from '@/utils';

@@ -7,7 +7,7 @@ import {useGetRewards} from '@/screens/promotions/useGetRewards';
 import {useGetMultiLineMultipliers} from '@/screens/pickem/prices/useGetMultiLineMultipliers';
 import {selectPickEmRewardId, selectQuoteState, selectSortedRewards, store} from '@/store';
 import {prepareBackend} from '@/testing/backend';
-import {pickChoices} from '@/testing/picks';
+import {pickChoices} from '@/testing/pickChoices';
 import {wrapper} from '@/testing/providers';
 import {press, doubleTap, renderScreen} from '@/testing/screens';
 

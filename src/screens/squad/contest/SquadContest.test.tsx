@@ -7,7 +7,7 @@ import {sseEventEmitter} from '@/realtime';
 import {selectSquadSelections, store} from '@/store';
 import {setShownSquadFtue} from '@/store/settings';
 import {prepareBackend} from '@/testing/backend';
-import {draftSquad} from '@/testing/picks';
+import {draftSquad} from '@/testing/draftSquad';
 import {press, renderScreen} from '@/testing/screens';
 import {sleep} from '@/utils';
 

@@ -7,7 +7,7 @@ import type {SquadThreshold} from '@/services/records';
 import {selectSquadSelections, selectUserBalance, store} from '@/store';
 import {removeSelection} from '@/store/squad';
 import {prepareBackend} from '@/testing/backend';
-import {draftSquad} from '@/testing/picks';
+import {draftSquad} from '@/testing/draftSquad';
 import {wrapper} from '@/testing/providers';
 import {leaveAppAndReturn, fill, press, renderScreen} from '@/testing/screens';
 import {formatSelections, getSquadSelectionIds, sleep} from '@/utils';

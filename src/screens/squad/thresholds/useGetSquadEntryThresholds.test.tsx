@@ -4,7 +4,7 @@ import {sseEventEmitter} from '@/realtime';
 import {selectSquadSelections, store} from '@/store';
 import {addSelection, removeSelection} from '@/store/squad';
 import {prepareBackend} from '@/testing/backend';
-import {draftSquad} from '@/testing/picks';
+import {draftSquad} from '@/testing/draftSquad';
 import {wrapper} from '@/testing/providers';
 
 import {useGetSquadEntryThresholds} from './useGetSquadEntryThresholds';

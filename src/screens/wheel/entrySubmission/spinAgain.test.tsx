@@ -16,7 +16,7 @@ import {
 } from '@/testing/faults';
 import {trackPendingPayments, pollUntil} from '@/testing/trackPendingPayments';
 import {pressDuringFaults, entrySteps} from '@/testing/entrySteps';
-import {pickChoices} from '@/testing/picks';
+import {pickChoices} from '@/testing/pickChoices';
 import {wrapper} from '@/testing/providers';
 import {Decimal} from '@/utils';
 

@@ -1,20 +1,11 @@
-import {PressableOpacity} from '@/components';
 import type {ContestRenderTypes} from '@/constants/schema';
 import {useGetMultiLineContest} from '@/screens/pickem/contest/useGetMultiLineContest';
 import {Choice} from '@/screens/pickem/lines/Choice';
 import {MultiLineQuestion} from '@/screens/pickem/lines/MultiLineQuestion';
 import {getShownLine} from '@/screens/pickem/lines/questionView';
-import {useGetSquadPickSelection} from '@/screens/squad/contest/useGetSquadPickSelection';
-import {SelectableSquadQuestion} from '@/screens/squad/picks/SelectableSquadQuestion';
 import {clientBackendService} from '@/services/ClientBackendService';
-import type {MultiLineQuestionType, QuestionGroupType, SquadQuestion} from '@/services/records';
-import {
-  selectContest,
-  selectPickEmSelections,
-  selectSquadActiveStatisticProperties,
-  selectSquadSelections,
-  store,
-} from '@/store';
+import type {MultiLineQuestionType, QuestionGroupType} from '@/services/records';
+import {selectContest, selectPickEmSelections, store} from '@/store';
 
 import {renderAndPress, runWithHook} from './separateRenderer';
 
@@ -63,44 +54,6 @@ export async function pickChoices(count: number, contestRenderType: keyof typeof
   for (const {group, question} of questions.slice(0, count)) {
     if (pickedIds.includes(question._id)) continue;
     await renderAndPress(<MultiLineQuestion {...scope} section={group} question={question} />, Choice);
-  }
-  return scope;
-}
-
-/** Fetches the contest and returns one question of its first statistic for each team. */
-async function fetchAthletesOfDifferentTeams(contestId: string) {
-  const response = await clientBackendService.getSquadContest({contestId, questionStatuses: ['available']});
-  const questions = response?.squadContest?.sections?.[0]?.statistics?.[0]?.questions ?? [];
-  const questionsByTeam = new Map(questions.map(question => [question.teamId, question]));
-  return [...questionsByTeam.values()];
-}
-
-/**
- * Drafts `count` athletes from different teams for the first statistic of the sandbox's squad contest. If the squad is
- * full, the next athlete replaces the first one. Returns the contest's scope.
- */
-export async function draftSquad(count: number) {
-  const scope = {contestId: 'trekline', contestRenderType: 'squad'} as const;
-  await runWithHook(
-    () => useGetSquadPickSelection(scope),
-    ({fetchPickSelection}) => fetchPickSelection(),
-  );
-  const questions = await fetchAthletesOfDifferentTeams(scope.contestId);
-  /** Drafts the athlete, or removes them from the squad. */
-  const toggleAthlete = (question: SquadQuestion) =>
-    renderAndPress(
-      <SelectableSquadQuestion contestId={scope.contestId} question={question} />,
-      PressableOpacity,
-    );
-  for (const question of questions.slice(0, count)) {
-    const squad = Object.values(selectSquadSelections(scope)(store.getState()) ?? {});
-    const isDrafted = squad.some(({_id}) => _id === question._id);
-    if (isDrafted) continue;
-
-    const {maxLegs} = selectSquadActiveStatisticProperties(scope)(store.getState());
-    const isSquadFull = squad.length === maxLegs;
-    if (isSquadFull) await toggleAthlete(squad[0]!);
-    await toggleAthlete(question);
   }
   return scope;
 }
