@@ -34,8 +34,8 @@ export async function ensureSaved(
     if (!(changeError instanceof NetworkingError) || changeError instanceof PlayerChangedError) {
       throw changeError;
     }
-    const wasAcceptedEarlier = verifyAfterRejection && isClientError(changeError);
-    if (isDefiniteFailure(changeError) && !wasAcceptedEarlier) throw changeError;
+    const mayBeSavedEarlier = verifyAfterRejection && isClientError(changeError);
+    if (isDefiniteFailure(changeError) && !mayBeSavedEarlier) throw changeError;
     if (await confirmSaved(isSaved, changeError)) return;
 
     const canServerStillFinish = mayStillBeRunning(changeError) && !wasOffline;
