@@ -21,7 +21,7 @@ const {styles} = createThemedStyles({
 
 type Props = {label: string; isChecked: boolean; onChange: () => void};
 
-/** Checkbox with a tappable label. A double tap on the label toggles it only once. */
+/** Checkbox with a tappable label. A double tap on the label toggles the checkbox only once. */
 export function LabeledCheckbox({label, isChecked, onChange}: Props) {
   const isLocked = useContext(FieldsLockedContext);
   const labelControl = useRef(null);

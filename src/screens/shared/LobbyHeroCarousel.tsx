@@ -32,7 +32,7 @@ const isContestTile = ({type, action, contest}: LobbyHero) =>
   action === HeroActionType.contest &&
   contestTypesWithTile.includes(contest?.type ?? '');
 
-/** Screen reader labels for the promotional images, by the action that a tap performs. */
+/** Screen reader labels for the promotional images, keyed by action. */
 const accessibilityLabels: {[action: string]: string} = {
   deposit: 'Deposit',
   referAFriend: 'Invite friends',

@@ -20,7 +20,7 @@ const defaultBackground = {background: BackgroundSvgPaths.BACKGROUND_1, fill: Ba
 
 type Props = {
   componentId: string;
-  /** Distance of the background pattern from the top. */
+  /** Distance from the top of the screen to the background pattern. */
   backgroundTop: number;
   background?: Pick<ComponentProps<typeof BackgroundSvg>, 'background' | 'fill'>;
   /** Hides the separator above the buttons. */

@@ -126,7 +126,7 @@ export class RefetchScheduler {
     this.busyUntil = this.lastFetchAt + responseTimeout;
     if (this.isThrottledFetchScheduled) this.throttledFetchCount += 1;
     this.isThrottledFetchScheduled = false;
-    // Copy the list. Callers that are added during this fetch wait for the next one.
+    // Copy the list, because callers that are added during this fetch must wait for the next one.
     const callers = [...this.callers];
 
     const {error} = await this.fetch().catch(handleNetworkError);

@@ -21,7 +21,7 @@ const winsRequest = 'GET /api/v1/community/wins';
 const entryRequest = 'GET /api/v1/contests/:contestId/entry/:entryId';
 const scoresRequest = 'POST /api/v1/graphql';
 
-/** Players may use an old version of the app for years, so one unexpected record must not break the whole screen. */
+/** Players may keep an old version of the app for years, so one unexpected record must not break the whole screen. */
 test.each<
   [record: string, layout: ScreenLayout, request: string, change: Record<string, unknown>, otherText: RegExp]
 >([

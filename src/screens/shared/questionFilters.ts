@@ -28,7 +28,7 @@ export const matchesSearch = ({searchTerms}: Searchable, term: string) =>
 const findQuestion = <Question extends Searchable>(question: Question, term: string) =>
   matchesSearch(question, term) ? question : [];
 
-/** Returns the questions of the selected games. If no game is selected, returns those that match the search term. */
+/** Returns the questions for the selected games. If no game is selected, returns those that match the search term. */
 export function filterQuestions<Question extends Searchable & {gameId: string}>(
   questions: Question[],
   {selectedFilters, searchTerm}: {selectedFilters: ReadonlySet<string>; searchTerm: string},
@@ -42,7 +42,7 @@ export function filterQuestions<Question extends Searchable & {gameId: string}>(
 }
 
 /**
- * Holds the search term and the selected games of a question list. With `oneGame`, selecting a game deselects the
+ * Holds the search term and the selected games for a question list. With `oneGame`, selecting a game deselects the
  * previous one.
  */
 export function useQuestionFilters(games: GameFilter[] | undefined, {oneGame = false} = {}) {

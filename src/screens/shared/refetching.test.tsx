@@ -147,7 +147,7 @@ describe('useRefetch', () => {
     await callRepeatedly(result.current.refetchThrottled, {interval: 1000, duration: 60_000});
     expect(backend.requestTimes[0]).toBe(2500);
     expect(backend.requestTimes.length).toBeLessThanOrEqual(8);
-    // The fetch of `refetchDebounced` replaces the throttled fetch that is still scheduled.
+    // A debounced fetch replaces the throttled fetch that is still scheduled.
     result.current.refetchThrottled();
     await wait(600);
     const previousCount = backend.requestTimes.length;

@@ -24,7 +24,7 @@ function reuseStoredEntry(entry: ContestEntry) {
 export const createRequestId = () => ++lastRequestId;
 
 /**
- * Stores an entry unless a newer request has already updated it. Omit `requestId` for changes by the player, which
+ * Stores an entry unless a newer request has already updated it. Omit `requestId` for changes made by the player, which
  * always count as the newest data.
  */
 export function storeEntry(entry: ContestEntry, requestId = createRequestId()) {
@@ -33,7 +33,7 @@ export function storeEntry(entry: ContestEntry, requestId = createRequestId()) {
   store.dispatch(setEntry({entry: reuseStoredEntry(entry)}));
 }
 
-/** Stores the entries of a response, except those that a newer request has already updated. */
+/** Stores the entries from a response, except those that a newer request has already updated. */
 export function storeEntries(
   entries: ContestEntry[],
   {requestId, overwrite}: {requestId: number; overwrite: boolean},

@@ -10,7 +10,7 @@ type ContestEventName =
   | 'questionDeleted';
 
 /**
- * Calls `onEvent` for live events of one contest, and for events without a contest ID. Memoize `onEvent` to avoid
+ * Calls `onEvent` for live events about one contest, and for events without a contest ID. Memoize `onEvent` to avoid
  * resubscribing.
  */
 export function useContestEvent<Name extends ContestEventName>(

@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react';
 
 import {keyboard} from '@/platform/keyboard';
 
-/** In milliseconds. Moving the focus between fields can briefly close and reopen the keyboard. */
+/** In milliseconds. Moving focus between fields can briefly close and reopen the keyboard. */
 const debounceTime = 100;
 
 /**
@@ -35,7 +35,7 @@ export function useKeyboardHeight() {
     };
 
     const unsubscribers = [
-      // Also fires when an open keyboard changes its height, for example between text and number fields on iOS.
+      // Also fires when the height of an open keyboard changes, for example between text and number fields on iOS.
       keyboard.onShow(({endCoordinates}) => handleChange(endCoordinates?.height ?? 0)),
       keyboard.onHide(() => handleChange(0)),
     ];

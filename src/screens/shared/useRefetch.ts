@@ -8,13 +8,13 @@ import {RefetchScheduler, type FetchFunction} from './RefetchScheduler';
 export type RefetchOptions = {
   /** Set this if other screens show the data too. By default, fetches wait until the caller's screen is visible. */
   refetchWhenHidden?: boolean;
-  /** In milliseconds. Events that arrive within this time of each other cause only one fetch. */
+  /** In milliseconds. Events that arrive within this time of each other trigger only one fetch. */
   debounceTime?: number;
 };
 
 /**
- * Returns functions that refetch the data of a component. Failed fetches are retried as in `fetchWithRetry`, but only
- * until the component unmounts.
+ * Returns functions that refetch a component's data. Failed fetches are retried as in `fetchWithRetry`, but only until
+ * the component unmounts.
  * - `refetch` fetches immediately. Its promise resolves after a success or after `tries` failures.
  * - `refetchDebounced` fetches once for several events that arrive together.
  * - `refetchThrottled` also limits how often it fetches. Use it for events that can continue for hours.

@@ -6,11 +6,11 @@ import {REALTIME_EVENTS, sseEventEmitter, useEmitterListener} from '@/realtime';
 
 import {useAppState} from './useAppState';
 
-/** In milliseconds. One interruption can cause several events within this time. */
+/** In milliseconds. One interruption can trigger several events within this time. */
 const defaultDebounceTime = 500;
 /** In milliseconds. The refetch waits for the streams to reopen, because events can be missed until then. */
 const maxWaitForStreams = 3000;
-/** In milliseconds. Spreads the requests of all players after the stream server restarts. */
+/** In milliseconds. Prevents all players from refetching at once after the stream server restarts. */
 const maxRandomDelay = 4000;
 
 /**
@@ -26,8 +26,8 @@ export function useRefetchOnReconnect(refetch: () => void, debounceTime = defaul
   useEffect(() => () => clearTimeout(timer.current), []);
   const lastRefetchAt = useRef(-Infinity);
   /**
-   * Whether the player has just returned to the app or come back online. Skips the random delay, because they are
-   * waiting for current data.
+   * Whether the player has just returned to the app or come back online. If so, the refetch skips the random delay,
+   * because the player is waiting for current data.
    */
   const isPlayerWaiting = useRef(false);
 

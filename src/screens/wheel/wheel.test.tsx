@@ -35,7 +35,7 @@ const createEntryRequest = ['POST', '/api/v5/contests/:contestId/entries'] as co
 const getEntryRequest = ['GET', '/api/v1/contests/:contestId/entries/:entryId'] as const;
 const pricesRequest = ['POST', '/api/v1/contests/:contestId/entries/prizes'] as const;
 
-/** Opens the review with two picks, and loads their prices like the bottom bar of the pick screen. */
+/** Opens the review screen with two picks and loads their prices, as the bottom bar of the pick screen would. */
 async function openReview() {
   vendors.setResult('locationPermission.check', 'granted');
   const scope = await pickChoices(2, 'wheels');
@@ -91,8 +91,8 @@ test('closing the location denial modal clears the picks, so that the player can
 test('the player can try to spin again after the prices failed to load', async () => {
   const {getPickCount} = await openReview();
   await press(/^\$5\s/);
-  // Both price requests fail: the first when the wheel covers the review, the second when the player presses SPIN
-  // AGAIN.
+  // Both price requests fail: the first when the wheel covers the review screen, the second when the player presses
+  // SPIN AGAIN.
   backend.control.mockNextResponse(...pricesRequest, {status: 500, times: 2});
   await press('PLACE ENTRY & SPIN');
   await press('SKIP');

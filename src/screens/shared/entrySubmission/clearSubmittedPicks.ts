@@ -21,7 +21,7 @@ function getCurrentPicks({contestType, ...scope}: SubmittedEntry): EntryDetails[
   return selectPickEmSelections(scope)(state) ?? {};
 }
 
-/** Returns whether the wheel still shows the picks, so that the player can spin them again. */
+/** Returns whether the wheel is still open, so that the player can spin again with the same picks. */
 function canSpinAgain({contestRenderType}: SubmittedEntry, isScreenOpen: boolean) {
   if (contestRenderType !== ContestRenderTypes.wheels) return false;
   return isScreenOpen || selectIsViewingWheel()(store.getState());
@@ -29,7 +29,7 @@ function canSpinAgain({contestRenderType}: SubmittedEntry, isScreenOpen: boolean
 
 /**
  * Clears the picks of a submitted entry, so that the player can't pay for them again by accident. Keeps picks that the
- * player has changed since then, and all picks of a wheel that the player can spin again.
+ * player has changed since the submission, and keeps all picks if the player can spin the wheel again.
  */
 export function clearSubmittedPicks(entry: SubmittedEntry, {isScreenOpen = false} = {}) {
   const {selections, contestId, contestType, contestRenderType} = entry;
@@ -53,8 +53,8 @@ export function clearSubmittedPicks(entry: SubmittedEntry, {isScreenOpen = false
 }
 
 /**
- * Clears the picks of an entry that was found after its response was lost. Keeps all picks if the player has changed
- * any of them, because they belong to the next entry.
+ * Clears the picks of an entry that was found after its response was lost. If the player has changed any picks since
+ * then, keeps them all, because the player is already working on the next entry.
  */
 export function clearUnchangedPicks(entry: SubmittedEntry) {
   if (deepEqual(getCurrentPicks(entry), entry.selections)) clearSubmittedPicks(entry);

@@ -3,7 +3,10 @@ import {NetworkingError, type OperationError} from '@/utils';
 
 import type {PaymentOutcome} from '../pendingPayments/payOnce';
 
-/** Callbacks that show the outcome of an entry. Returned promises must resolve after the player has seen it. */
+/**
+ * Callbacks that show the outcome of an entry. If a callback returns a promise, it must not resolve until the player
+ * has seen the outcome.
+ */
 export type EntryHandlers = {
   onSuccess: (result: {entry: CreatedEntry}) => unknown;
   onPending: (result: {error: OperationError; entry: CreatedEntry}) => unknown;
@@ -22,7 +25,7 @@ export const outcomeEffects: {[status in PaymentOutcome['status']]: OutcomeEffec
   pending: {mayHaveCharged: true, clearsPicks: true},
   // Keep the picks in case the entry failed. `useDuplicatePaymentCheck` warns the player before a second payment.
   unconfirmed: {mayHaveCharged: true, clearsPicks: false},
-  // The player was charged and got a refund.
+  // The player was charged and then refunded.
   rejected: {mayHaveCharged: true, clearsPicks: false},
   failed: {mayHaveCharged: false, clearsPicks: false},
 };

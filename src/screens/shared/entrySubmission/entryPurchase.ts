@@ -10,7 +10,7 @@ import type {Decimal} from '@/utils';
 import {fetchExistingIds, type ExistingIdsRequest} from '../pendingPayments/fetchRecords';
 import {getPickedSides} from './getPickedSides';
 
-/** The entry that the player is preparing on a screen. Fields are undefined until they are chosen or loaded. */
+/** An entry that the player hasn't submitted yet. Values that haven't been chosen or loaded are undefined. */
 export type EntryDraft = ContestScope & {
   contestType: ContestTypes;
   /** Choice IDs by question ID. */
@@ -18,9 +18,9 @@ export type EntryDraft = ContestScope & {
   /** In cents. */
   entryFee?: Decimal;
   prizeType?: PickEmPrizeTypes;
-  /** The milestones that the player sees. Only squads have them. */
+  /** The milestones shown to the player. Only squads have them. */
   thresholds?: SquadThreshold[];
-  /** The payout tables from the server that the screen shows. Squads have none. */
+  /** The payout tables shown to the player. Squads don't have any. */
   prizesPerGroup?: PrizesPerGroup;
   rewardId?: string;
 };
@@ -30,7 +30,7 @@ export type EntryPurchase = EntryDraft &
   Required<Pick<EntryDraft, 'selections' | 'entryFee' | 'prizeType'>> & {
     playerId: string;
     pressedAt: number;
-    /** IDs of the player's earlier entries. They help to recognize the new one. */
+    /** IDs of the player's existing entries. Used to identify the new one. */
     existingIds: ExistingIdsRequest;
   };
 
@@ -51,7 +51,7 @@ export function createEntryPurchase(draft: EntryDraft): EntryPurchase | undefine
   };
 }
 
-/** Returns the data that is saved on the device to find the entry after a lost response. */
+/** Returns the data to save on the device, so that the app can find the entry if the response is lost. */
 export function toPaymentRecord(entry: EntryPurchase) {
   const {playerId, contestId, contestType, contestRenderType, prizeType, selections, entryFee} = entry;
   return {

@@ -10,7 +10,7 @@ import {trackPendingPayments, pollUntil} from '@/testing/trackPendingPayments';
 import {Decimal, sleep} from '@/utils';
 
 const createEntry = ['POST', '/api/v5/contests/:contestId/entries'] as const;
-/** The app gets a timeout, but the server creates the entry 20 seconds later. */
+/** The request times out, but the server creates the entry 20 seconds later. */
 const createdLate: ResponseMock = {status: 504, processAfter: 20_000};
 const fee = new Decimal(1000);
 const allGames = Object.keys(games) as Game[];
@@ -185,7 +185,7 @@ describe('after a first entry with an unknown outcome', () => {
       expect([secondEntry.shownMessages, secondEntry.countPicks()]).toEqual([expectedMessages, 0]);
       expect(backend.world.entries.all.length - initialCount).toBe(createdCount);
       secondEntry.unmount();
-      // Waits for requests that are still running, because the entry of the next test has the same ID.
+      // Waits for pending requests to finish, because the entry in the next test has the same ID.
       await sleep(1000);
     },
   );

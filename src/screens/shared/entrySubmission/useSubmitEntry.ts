@@ -21,7 +21,7 @@ function getContestTypeFields({contestType, thresholds, prizesPerGroup, rewardId
   }
 }
 
-/** Creates a paid entry and waits for the server's decision, up to a time limit. */
+/** Creates a paid entry and waits for the server to accept or reject it, up to a time limit. */
 export function useSubmitEntry() {
   const contestService = useContestService();
   const configService = useConfigService();

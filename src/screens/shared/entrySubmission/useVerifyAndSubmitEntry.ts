@@ -47,7 +47,7 @@ const balanceTimeout = 2000;
  * 1. Check pending payments and the wallet balance.
  * 2. Verify the player's identity, which can open a form.
  * 3. Check that picks and odds are still current, and verify the location.
- * 4. Create the entry and wait for the server's decision.
+ * 4. Create the entry and wait for the server to accept or reject it.
  * 5. Call the matching handler, clear the submitted picks, and refresh outdated data.
  */
 export function useVerifyAndSubmitEntry(submission: Submission) {
@@ -70,7 +70,7 @@ export function useVerifyAndSubmitEntry(submission: Submission) {
     onSuccess: (entry: EntryPurchase) => runIfNotBusy(() => pay(entry)),
   });
 
-  /** Use `change` for values that are newer than the last render, such as prices that were just fetched. */
+  /** Use `change` to pass values that are newer than the last render, such as prices that were just fetched. */
   const verifyAndSubmitEntry = async (change?: {prizesPerGroup?: EntryDraft['prizesPerGroup']}) => {
     if (selectIsEntryPaymentPending(submission)(store.getState())) return;
     const entry = createEntryPurchase({...submission, ...change});
@@ -86,7 +86,7 @@ export function useVerifyAndSubmitEntry(submission: Submission) {
       if (!isSignedInAs(entry.playerId)) return false;
       return checkFunds(entry);
     });
-    // When the player's identity is verified, this calls `pay`.
+    // Calls `pay` once the player's identity is verified.
     if (canPay) await verification(entry);
   };
 

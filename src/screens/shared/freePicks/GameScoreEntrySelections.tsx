@@ -12,7 +12,7 @@ import {styles} from './gameScoreSelections.styles';
 
 type ViewProps = {view?: EntryViewTypes};
 
-/** The predicted and actual scores of an entry. */
+/** Shows the predicted and actual score of each game in an entry. */
 export const GameScoreEntrySelections = ({
   selections,
   view = EntryViewTypes.SELF,

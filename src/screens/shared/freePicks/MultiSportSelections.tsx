@@ -15,7 +15,7 @@ import {scaledWidth} from '@/theme';
 
 import {styles} from './multiSport.styles';
 
-/** The player's answers in a quiz. */
+/** The player's quiz answers. */
 export const MultiSportSelections = ({selections}: {selections: MultiSportPick[]}) =>
   selections.map((selection, index) => (
     <RowErrorBoundary key={selection.questionId} row={selection}>

@@ -10,7 +10,7 @@ import {getOtherPendingPayments} from './pendingPayments';
 
 type EntryPayment = PendingPayment & EntryDetails;
 
-/** Statuses in neither of these lists count as pending. */
+/** Any status that isn't in one of these two lists counts as pending. */
 const acceptedStatuses: string[] = [
   EntryStatus.active,
   EntryStatus.open,

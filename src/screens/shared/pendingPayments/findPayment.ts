@@ -9,7 +9,7 @@ import {findPaidEntry} from './findPaidEntry';
 import {matchTransaction, type PaymentLookup} from './paymentLookup';
 import {getOtherPendingPayments} from './pendingPayments';
 
-/** Looks a payment up at the backend. Never throws: if a request fails, the status is `unavailable`. */
+/** Looks up a payment on the backend. Never throws. If a request fails, the status is `unavailable`. */
 export async function findPayment(payment: PendingPayment): Promise<PaymentLookup> {
   try {
     switch (payment.kind) {
@@ -31,12 +31,12 @@ async function findWithdrawal(payment: PendingPayment & WithdrawalDetails): Prom
 }
 
 /**
- * Asks the payment service for the status of a deposit that it has accepted. If there is no answer, searches the
+ * Gets the status from the payment service if it has accepted the deposit. Otherwise, or if that fails, searches the
  * player's transactions.
  */
 async function findDeposit(payment: PendingPayment & DepositDetails): Promise<PaymentLookup> {
   const {playerId, method, transactionId: idOfAcceptedDeposit, reportedStatus} = payment;
-  // A completed deposit stays saved only until its transaction is listed, so don't request its status again.
+  // Don't request the status of a completed deposit again. It's kept only until its transaction is listed.
   const isOnlyWaitingForListing = reportedStatus === 'completed';
   if (idOfAcceptedDeposit && !isOnlyWaitingForListing) {
     const status = await fetchDepositStatus(playerId, method, idOfAcceptedDeposit);

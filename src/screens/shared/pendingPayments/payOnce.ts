@@ -1,11 +1,11 @@
 /**
- * The life cycle of a payment, which is a deposit, a withdrawal, or an entry fee:
+ * The life cycle of a payment (a deposit, a withdrawal, or an entry fee):
  *
  * 1. `payOnce` saves the payment on the device and sends it to the server once.
- * 2. If the response doesn't contain the final outcome, or gets lost, `payOnce` looks the payment up at the backend.
+ * 2. If the response is lost or doesn't contain the final outcome, `payOnce` looks up the payment on the backend.
  * 3. The screen shows the outcome. If it is final, the saved payment is removed.
  * 4. Otherwise, `useTrackPendingPayments` repeats the lookup until the outcome is final, and shows it in a banner. This
- *    also works after a restart of the app or a new login.
+ *    also works after the player restarts the app or logs in again.
  * 5. If the player pays again in the meantime, `useDuplicatePaymentCheck` warns that both payments may go through.
  *
  * The tables above `PaymentLookup` show what happens in each case.
@@ -51,13 +51,13 @@ export type PaymentOutcome =
   | {status: 'pending'; entry?: CreatedEntry}
   /** The server declined the payment or never received it. The player wasn't charged. */
   | {status: 'failed'; error: OperationError}
-  /** The server accepted the payment and declined it later. The player got a refund. */
+  /** The server accepted the payment but declined it later. The player was refunded. */
   | {status: 'rejected'}
   /** The payment may have gone through, or may still go through. */
   | {status: 'unconfirmed'};
 
 type PaymentSteps = {
-  /** Call `fetchExistingIds` before the payment, and pass its result. */
+  /** The result of calling `fetchExistingIds` before the payment. */
   existingIds: ExistingIdsRequest;
   /** The delay before each lookup, in milliseconds. */
   delays: number[];
@@ -70,7 +70,7 @@ type PaymentSteps = {
   showOutcome: (outcome: PaymentOutcome) => Promise<'abandoned' | 'failed' | void>;
 };
 
-/** Makes a payment without charging the player twice. All deposits, withdrawals, and paid entries use this function. */
+/** Makes a payment without ever charging the player twice. Used for all deposits, withdrawals, and paid entries. */
 export async function payOnce(payment: NewPayment, {existingIds, delays, send, showOutcome}: PaymentSteps) {
   // If the player confirms a withdrawal again after a lost response, reuse the saved payment. The server pays out each
   // withdrawal only once.
@@ -136,7 +136,7 @@ async function sendPayment(
     const hasAttemptFailed = wasOffline || isCertainFailure(error);
     // If a retry fails, the first attempt may still have gone through.
     if (hasAttemptFailed && !isRetry) return {status: 'failed', error};
-    // The server may have received the request only now, but no later than `maxProcessingTime` after it was sent.
+    // The server may have only just received the request. Assume that requests arrive within `maxProcessingTime`.
     const latestProcessingStart = Math.min(Date.now(), sentAt + maxProcessingTime);
     updatePayment(id, {processingDeadline: latestProcessingStart + maxProcessingTime});
   }
@@ -152,7 +152,7 @@ async function sendPayment(
 }
 
 /**
- * Looks the payment up while waiting for the response, because the server may have completed it without responding.
+ * Looks up the payment while waiting for the response, because the server may have completed it without responding.
  * Returns undefined if the response arrives first.
  */
 async function findPaymentBeforeResponse(
@@ -186,7 +186,7 @@ function isCertainFailure(error: OperationError) {
   return isDefiniteFailure(error) || String(error.errorCode).startsWith('payments.');
 }
 
-/** Looks the payment up after each delay until the server has made a final decision. */
+/** Looks up the payment after each delay until the server has made a final decision. */
 async function waitForDecision(id: string, delays: number[]) {
   let lookup: PaymentLookup = {status: 'unavailable'};
   for (const delay of delays.length ? delays : [0]) {

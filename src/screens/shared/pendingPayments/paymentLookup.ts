@@ -7,7 +7,7 @@ type LookupStatus =
   | 'completed'
   /** The server accepted the payment and is still processing it. */
   | 'pending'
-  /** The server accepted the payment and declined it later. */
+  /** The server accepted the payment but declined it later. */
   | 'rejected'
   /** The backend has no record of the payment yet. */
   | 'notFound'
@@ -15,7 +15,7 @@ type LookupStatus =
   | 'unavailable';
 
 /**
- * The result of looking a payment up at the backend. The tables show what the player sees in each case.
+ * The result of looking up a payment on the backend. The tables show what the player sees in each case.
  *
  * **While a screen waits for `payOnce`,** the outcome depends on the server's response and the lookup.
  * "Settled" means that `isSettled` returns true.
@@ -31,7 +31,7 @@ type LookupStatus =
  * | lookup: `notFound`, settled               | `failed`      | removed               | error (4)           |
  * | lookup: no result (3)                     | `unconfirmed` | kept as `unconfirmed` | pending message (4) |
  *
- * 1. Kept as `completed` if its record could be mistaken for that of a similar payment. See `resolvePendingPayment`.
+ * 1. Kept as `completed` if its record could be mistaken for a similar payment's. See `resolvePendingPayment`.
  * 2. If the player confirms a withdrawal again, the app looks it up instead, because the first attempt may have gone
  *    through.
  * 3. The lookup returned `notFound` or `unavailable`.
@@ -39,7 +39,7 @@ type LookupStatus =
  *    page reported an error, they see the error, and an unconfirmed payment is kept as `failed`.
  *
  * **Later,** `useTrackPendingPayments` repeats the lookup until `isSettled` returns true. Then it removes the payment
- * (1) and shows a banner if the player last saw another status:
+ * (1) and shows a banner if the player last saw a different status:
  *
  * | `reportedStatus`      | Lookup                            | Banner  |
  * | --------------------- | --------------------------------- | ------- |
@@ -50,8 +50,8 @@ type LookupStatus =
  * | `abandoned`, `failed` | any other                         | none    |
  * | `completed`           | any                               | none    |
  *
- * The second table also applies if the player logs out or pays again while a screen waits. When the player pays again,
- * `useDuplicatePaymentCheck` removes settled payments too, but shows a banner only for completed ones.
+ * The second table also applies if the player logs out or pays again while a screen is waiting. When the player pays
+ * again, `useDuplicatePaymentCheck` removes settled payments too, but shows a banner only for completed ones.
  */
 export type PaymentLookup = {
   status: LookupStatus;
@@ -78,7 +78,7 @@ const maxPendingTime = 7 * day;
 /** How long to look up a payment if the backend never returns a clear result. */
 const maxLookupTime = 60 * day;
 
-/** Returns when the payment was sent. Prefers the server's clock, because the dates of records use it too. */
+/** Returns when the payment was sent. Prefers the server's clock, because record dates use it too. */
 export const getSentAt = ({sentAt, sentAtServer}: PendingPayment) =>
   typeof sentAtServer === 'number' ? sentAtServer : sentAt;
 
@@ -142,7 +142,7 @@ export function matchTransaction(
 const haveSameIds = (ids: string[], otherIds: string[]) =>
   String([...ids].sort()) === String([...otherIds].sort());
 
-/** Returns whether the entry has the payment's contest, picks, and fee. Ignores missing fields. */
+/** Returns whether the entry matches the payment's contest, picks, and fee. Ignores missing fields. */
 function isEntryOfPayment(entry: ContestEntry, payment: PendingPayment & EntryDetails) {
   const {contestId, selections, sides, amount} = payment;
   if (entry.contestId !== contestId) return false;

@@ -3,13 +3,13 @@ import type {PendingPayment} from '@/store/payments';
 import {isDuplicateRisk, isSettled, type PaymentLookup} from './paymentLookup';
 import {getPendingPayment} from './pendingPayments';
 
-/** Returns whether the player could pay again because they don't know the outcome of this payment. */
+/** Returns whether the player might pay again because they don't know the outcome of this payment. */
 export function couldBeDuplicated(payment: PendingPayment) {
   const {reportedStatus} = payment;
   const hasSeenOutcome = reportedStatus === 'completed' || reportedStatus === 'failed';
   if (hasSeenOutcome) return false;
   if (payment.kind !== 'entry') return true;
-  // Players can submit several entries at once.
+  // Players can submit several entries at once, so ignore the ones that they know were submitted.
   const isKnownToBeSubmitted = reportedStatus === 'inProgress' || payment.entryId;
   return !isKnownToBeSubmitted;
 }

@@ -6,11 +6,11 @@ import type {PaymentLookup} from './paymentLookup';
 import {getPendingPayment, updatePayment} from './pendingPayments';
 
 /**
- * Removes a payment whose outcome the player has seen, and closes the popup that warns about it.
+ * Removes a payment after the player has seen its outcome, and closes the popup that warns about it.
  *
- * A completed payment stays saved if its record isn't listed yet and a similar payment is pending. For example, a
- * player deposits $25 twice, and the payment service confirms only the second deposit. If the app removed it, its
- * transaction would later be mistaken for the first deposit.
+ * Keeps a completed payment if its record isn't listed yet and a similar payment is pending. For example, suppose that
+ * a player deposits $25 twice, and the payment service confirms only the second deposit. If the app removed that
+ * deposit, its transaction would later be mistaken for the first one.
  */
 export function resolvePendingPayment(id: string, lookup: PaymentLookup) {
   const payment = getPendingPayment(id);
@@ -34,13 +34,13 @@ export function resolvePendingPayment(id: string, lookup: PaymentLookup) {
   }
 }
 
-/** Returns the player's other payments of the same kind and amount. Lookups could confuse their records. */
+/** Returns the player's other payments of the same kind and amount. Lookups could mix up their records. */
 const getSimilarPayments = ({id, playerId, kind, amount}: PendingPayment) =>
   Object.values(store.getState().payments).filter(
     other => other.id !== id && other.playerId === playerId && other.kind === kind && other.amount === amount,
   );
 
-/** Prevents lookups from assigning the record to one of these payments. */
+/** Prevents lookups from matching the record to one of these payments. */
 function excludeRecordFromPayments(recordId: string, payments: PendingPayment[]) {
   for (const {id, existingIds} of payments) updatePayment(id, {existingIds: [...existingIds, recordId]});
 }

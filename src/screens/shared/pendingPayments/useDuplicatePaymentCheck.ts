@@ -44,7 +44,7 @@ export function useDuplicatePaymentCheck() {
           showFailure({errorCode: 'localErrors.entryStillPending'});
           return false;
         case 'notPaid': {
-          // `useTrackPendingPayments` tells the player about the rejection of a different entry.
+          // If a different entry was rejected, `useTrackPendingPayments` tells the player.
           const isReportedLater = lookup.status === 'rejected' && !isSamePurchase(payment);
           if (!isReportedLater) resolvePendingPayment(payment.id, lookup);
           break;

@@ -6,7 +6,7 @@ import {useFetchNewEntry} from '../entrySubmission/useFetchNewEntry';
 import {fetchWithRetry} from '../fetchWithRetry';
 import type {PaymentLookup} from './paymentLookup';
 
-/** Returns a function that refetches the data that a settled payment has changed. */
+/** Returns a function that refetches the data affected by a settled payment. */
 export function useRefetchAfterPayment() {
   const {fetchNewEntry} = useFetchNewEntry();
   const {fetchWalletBalance} = useFetchWalletBalance();

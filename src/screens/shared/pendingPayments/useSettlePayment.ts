@@ -11,7 +11,7 @@ import {getPendingPayment} from './pendingPayments';
 import {resolvePendingPayment} from './resolvePendingPayment';
 import {useRefetchAfterPayment} from './useRefetchAfterPayment';
 
-/** Settles payments whose final outcome was found while no screen was waiting for it. */
+/** Handles the final outcome of payments that no screen is waiting for. */
 export function useSettlePayment() {
   const googleAnalyticsService = useGoogleAnalyticsService();
   const recordDeposit = useRecordDeposit();
@@ -46,7 +46,7 @@ export function useSettlePayment() {
         break;
       case 'withdrawal':
         void googleAnalyticsService.logWithdrawal({method: payment.method});
-        // Closes the withdrawal's screen if it is still open.
+        // Closes the withdrawal screen if it's still open.
         internalEventEmitter.emit('withdrawalMade', payment.withdrawalId);
         break;
       case 'entry':

@@ -7,7 +7,10 @@ import {focusInput} from '@/platform/keyboard';
 
 type Props = Omit<ComponentProps<typeof EntryFeeInput>, 'accessibilityLabel' | 'entryFeeRef'>;
 
-/** Text field for the entry fee. It is only as wide as the amount, so tapping anywhere in its row focuses it. */
+/**
+ * Text field for the entry fee. Tapping anywhere in the row focuses the field, because the field itself is only as wide
+ * as the amount.
+ */
 export function FeeField(props: Props) {
   const input = useRef<TextInput>(null);
   return (

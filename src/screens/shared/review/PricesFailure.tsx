@@ -19,7 +19,7 @@ const texts = 'pickSelection.multiLineReviewEntry';
 type Props = {
   isLoading: boolean;
   retry: () => unknown;
-  /** Set this if the prices have loaded but allow no entry fee. */
+  /** Set this if the prices have loaded but no entry fee is allowed. */
   hasNoAllowedFee?: boolean;
 };
 

@@ -21,7 +21,7 @@ export type FeeChoice = {
   fee?: Decimal;
   /** Whether the text field is shown instead of the suggested fees. */
   isTyping: boolean;
-  /** Whether the player may type more digits. True from the first change of the text until the field loses focus. */
+  /** Whether the player may still be typing. True from the first keystroke until the field loses focus. */
   hasUnfinishedInput: boolean;
   /** Whether the player typed more than the maximum. The text field then shows the maximum instead. */
   hasTypedAboveMax: boolean;

@@ -1,6 +1,6 @@
 import type {Decimal} from '@/utils';
 
-/** In cents. Used if the backend sends no minimum. */
+/** In cents. Used if the backend doesn't send a minimum. */
 export const MIN_FEE = 1;
 
 /** In cents. Without a maximum, no fee is allowed. */

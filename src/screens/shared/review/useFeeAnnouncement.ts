@@ -14,8 +14,8 @@ export function useFeeAnnouncement(
   const currentText = [...texts, mustChooseAgain && t('pickSelection.review.chooseAgain')]
     .filter(Boolean)
     .join(' ');
-  // Keep the last text while the screen is covered or a payment is in progress. Otherwise, screen readers would repeat
-  // it afterwards.
+  // Keep the last announcement while the screen is covered or a payment is in progress. Otherwise, screen readers would
+  // repeat it afterwards.
   const [announcedText, setAnnouncedText] = useState('');
   const canAnnounce = useIsScreenInView() && !isPaying;
   if (canAnnounce && announcedText !== currentText) setAnnouncedText(currentText);

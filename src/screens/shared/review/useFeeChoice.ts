@@ -7,7 +7,7 @@ import {useStoredFeeChoice} from './useStoredFeeChoice';
 
 type Options = Omit<FeeOffer, 'isTyping'> & {
   scope: ContestScope;
-  /** Whether the player starts with the text field instead of the suggested fees. */
+  /** Whether to start with the text field instead of the suggested fees. */
   isTyping?: boolean;
 };
 
@@ -33,7 +33,7 @@ export function useFeeChoice({scope, isTyping = true, ...options}: Options) {
   const isAboveMax = choice.hasTypedAboveMax || Boolean(fee?.gt(maxEntryFee));
   const isBelowMin = Boolean(fee?.lt(minEntryFee));
   const canShowErrors = areLimitsCurrent && !isPaying;
-  // Omits outdated limits, so that the text field accepts every amount until the new limits load.
+  // Omits outdated limits, so that the text field accepts any amount until the new limits load.
   const inputLimits = areLimitsCurrent ? {minEntryFee, maxEntryFee} : undefined;
 
   return {

@@ -11,7 +11,7 @@ export function useHint() {
     hintProps: {
       isHintOpen,
       toggleHint() {
-        // Don't reopen the tooltip if the touch of this press has just closed it.
+        // Don't reopen the tooltip if the same touch just closed it.
         if (!wasClosedByTouch.current) setIsHintOpen(isOpen => !isOpen);
         wasClosedByTouch.current = false;
       },

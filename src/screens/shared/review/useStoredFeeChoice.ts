@@ -12,7 +12,7 @@ type Options = {
   isPaying: boolean;
 };
 
-/** Stores the player's choice of the entry fee, and applies new offers to it. */
+/** Stores the entry fee that the player chose, and keeps or resets it when a new offer arrives. */
 export function useStoredFeeChoice({offer, isOfferCurrent, isPaying}: Options) {
   const [choice, setChoice] = useState(() => createFeeChoice(offer));
 

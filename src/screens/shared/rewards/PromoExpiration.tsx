@@ -7,7 +7,7 @@ import type {DateTime} from '@/services/records';
 
 import {styles} from './rewards.styles';
 
-/** The text changes to a countdown when fewer hours remain. */
+/** Shows a countdown when fewer hours than this remain. */
 const COUNTDOWN_HOURS = 5;
 
 export function PromoExpiration({expirationDate}: {expirationDate: DateTime}) {

@@ -16,7 +16,7 @@ import {useShownReward} from './useShownReward';
 type Props = ContestScope & {prizeType: PickEmPrizeTypes; containerStyle?: StyleProp<ViewStyle>};
 
 /**
- * Lets the player apply one reward to the entry. Renders nothing if no reward is applicable. Wrap it in a
+ * Lets the player apply one reward to the entry. Renders nothing if no rewards are available. Wrap it in a
  * `FieldsLockedContext` to prevent changes, for example during a payment.
  */
 export function PromoSelector({contestId, contestRenderType, prizeType, containerStyle}: Props) {

@@ -15,7 +15,7 @@ type Props = ContestScope & {
   reward: Reward;
   /** Hides the description and the expiration date, and shortens the title. */
   minimal?: boolean;
-  /** Called after the player applied or removed the reward. */
+  /** Called after the player applies or removes the reward. */
   onPress?: () => void;
   /** Called when the player taps the row outside the switch. */
   onOpen?: () => void;

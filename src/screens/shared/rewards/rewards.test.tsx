@@ -17,7 +17,7 @@ const backend = prepareBackend({signedInAs: 'ann'});
 
 const pricesRequest = 'POST /api/v1/contests/:contestId/entries/prizes'.split(' ') as [string, string];
 
-/** Opens the review with `count` picks. Also runs the hooks that the screens behind it usually run. */
+/** Opens the review screen with `count` picks. Also runs the hooks that the screens behind it usually run. */
 async function openReview(count: number) {
   const scope = await pickChoices(count);
   renderHook(() => [useGetMultiLineMultipliers(scope), useGetRewards({isPrimary: true})], {wrapper});
@@ -76,7 +76,7 @@ test('a selected reward that becomes unavailable is removed, and the player sees
   keepOnlyProfitBoosts();
   const {scope, getSelectedRewardId} = await openReview(2);
   await toggleReward('25% Profit Boost');
-  // Waits for the prices, because a failed price request would show another message.
+  // Waits for the prices, because a failed price request would show a different message.
   await waitFor(() => expect(selectQuoteState(scope)(store.getState())).toBe('current'));
   backend.world.rewards.all.forEach(reward => (reward.isUsed = true));
   await act(async () => void firebaseEventEmitter.emit('loyaltyUserChanged', {hasEarnedRewards: true}));
@@ -91,7 +91,7 @@ test('a reward stays visible during the payment that uses it and is then removed
   globalThis.__sandbox!.setResult('locationPermission.check', 'granted');
   const {scope} = await openReview(2);
   await toggleReward('25% Profit Boost');
-  // Waits for new prices, because they would clear the chosen fee.
+  // Waits for the new prices before choosing a fee, because they would clear it.
   await waitFor(() => expect(selectQuoteState(scope)(store.getState())).toBe('current'));
   await press('$10');
   backend.control.mockNextResponse('GET', '/api/v1/rewards/user/:userId', {status: 503});
@@ -105,7 +105,7 @@ test('a reward stays visible during the payment that uses it and is then removed
   await press('Close');
   expect(await screen.findByText(/successfully submitted/)).toBeOnTheScreen();
   expect(screen.queryByText(/promotion was removed/i)).toBeNull();
-  // The reward stays removed, although the first request for rewards failed.
+  // The reward stays removed, even though the first request for rewards failed.
   await waitFor(() => expect(selectSortedRewards(store.getState())).toEqual([]));
 });
 

@@ -95,10 +95,7 @@ async function spinDuringFaults(name: string, scheduledFaults: ScheduledFault[])
   const getPaidAmount = () => initialBalance - money.getBalance(playerId);
 
   const paymentTracker = trackPendingPayments();
-  /**
-   * Whether a banner has reported the new entry. `useTrackPendingPayments` does this for entries whose response was
-   * lost.
-   */
+  /** Whether a banner has reported the new entry. `useTrackPendingPayments` shows one if the response was lost. */
   const isReportedInBanner = () =>
     paymentTracker.shownMessages.some(text => /successMessage$|^wheels\.left$/.test(text));
   const {appRestartCount} = backend;

@@ -7,7 +7,7 @@ import {useGoogleAnalyticsService} from '@/services';
 const texts = 'wheels.reviewEntry.duplicateEntryError';
 const eventParams = {contestType: ContestRenderTypes.wheels};
 
-/** Returns a function that shows a popup about exceeding the fee limit for identical spins. */
+/** Returns a function that shows a popup saying that the total fee for identical spins is too high. */
 export function useShowDuplicateEntryError({clearPicks}: {clearPicks: () => unknown}) {
   const googleAnalyticsService = useGoogleAnalyticsService();
   const logEvent = (event: GAEvents) => void googleAnalyticsService.logEvent(event, eventParams);

@@ -39,12 +39,12 @@ type Options = Pick<Spin, 'contestId' | 'entrySelections'> & {
   rawSelections: Spin['rawSelections'] | undefined;
   /** In cents. */
   entryFee?: Decimal;
-  /** The payout tables that the player sees. */
+  /** The payout tables shown to the player. */
   prizesPerGroup?: PrizesPerGroup;
   rewardId?: string;
   /** Fallback for entries without a wheel layout. */
   layout?: WheelLayout;
-  /** Must close all modals of the game before it resolves. */
+  /** Must close all of the game's modals before it resolves. */
   close: () => Promise<void>;
   /** Must show the wheel. */
   onSpin: (spin: Spin) => void;
@@ -94,8 +94,8 @@ export function useWheelEntry({
   const {showDuplicateEntryError} = useShowDuplicateEntryError({clearPicks: closeAndClearPicks});
 
   /**
-   * Reports that the wheel of a paid entry couldn't be shown. The next payment for the same picks asks for
-   * confirmation.
+   * Tells the player that the wheel couldn't be shown for an entry they paid for. The app asks for confirmation before
+   * the next payment for the same picks.
    */
   const reportUnseenSpin = (entry: CreatedEntry) => {
     void googleAnalyticsService.logEvent(GAEvents.WHEELS_UNABLE_TO_LOAD);

@@ -39,7 +39,7 @@ const Row = ({cells, isHeader = false}: {cells: PayoutTable['rows'][number]; isH
     );
   });
 
-/** Shows the probability of each payout. The server sends the texts. */
+/** Shows the probability of each payout. The labels come from the server. */
 export const Table = ({header = [], rows = []}: Partial<PayoutTable>) => (
   <View style={styles.table}>
     <View style={styles.header}>

@@ -49,7 +49,7 @@ export const WheelGuide = ({componentId, pageStyle, bottomBar, children}: Props)
 
 type TitleProps = {maxMultiplier?: number; style: StyleProp<TextStyle>};
 
-/** Shows the highest multiplier. Until it's loaded, a blank line reserves the space. */
+/** Shows the highest multiplier. Until it's loaded, a blank line reserves space for it. */
 export const MaxMultiplierTitle = ({maxMultiplier, style}: TitleProps) =>
   isDefined(maxMultiplier) ? (
     <Text role="heading" style={style}>
@@ -63,7 +63,7 @@ export const WheelGuideImage = () => (
   <RasterImage source={guideImage} alt={t('wheels.guide.picture')} style={styles.image} />
 );
 
-/** Shows a static wheel with all multipliers. Reserves the space until the layout is loaded. */
+/** Shows a static wheel with all multipliers. Reserves space for it until the layout is loaded. */
 export function DemoWheel({layout}: {layout?: WheelLayout}) {
   const activeSegment = useSharedValue(0);
   return (

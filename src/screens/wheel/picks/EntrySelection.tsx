@@ -13,7 +13,7 @@ const ASPECT_RATIO = 343 / 85;
 type Props = Partial<
   Pick<EntrySelectionItem, 'playerTitle' | 'playerAdjustment' | 'questionTitle' | 'playerImage' | 'isPromo'>
 > & {
-  /** Removes the pick. If missing, there is no remove button. */
+  /** Called when the player taps the remove button. Omit this to hide the button. */
   cancelButton?: () => void;
   width?: number;
 };

@@ -1,7 +1,7 @@
 import type {MultiLineQuestionType, PlayerImageData, QuestionGroupType} from '@/services/records';
 import {convertMinimalToI18NType, type I18NType} from '@/utils';
 
-/** One pick of a wheel entry, with its texts and image. */
+/** One pick of a wheel entry, including its labels and image. */
 export type EntrySelectionItem = {
   isPromo?: boolean;
   contestId: string;
@@ -26,7 +26,7 @@ function getPickSummary(question: MultiLineQuestionType, choiceId: string): I18N
   return {i18nKey, additionalOptions: {...options, ...lineOption, type}};
 }
 
-/** Returns the picks in the order in which they were made. Omits picks whose question isn't loaded. */
+/** Returns the picks in the order they were made. Omits a pick if its question isn't loaded. */
 export function createEntrySelections(
   contestId: string,
   picks: {[questionId: string]: string} = {},

@@ -53,7 +53,7 @@ function CustomFeeInput({feeChoice, payout}: {feeChoice: FeeChoice; payout?: str
     <>
       <FeeField
         {...inputProps}
-        // On Android, calling `focus()` in an effect instead wouldn't open the keyboard.
+        // Don't call `focus()` in an effect instead, because that doesn't open the keyboard on Android.
         autofocus={!isMaxSelected}
         style={styles.field}
         textStyle={styles.amount}

@@ -81,7 +81,7 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
   const submit = usePayButtonHandler(verifyAndSubmitEntry);
 
   const isInView = useIsScreenInView();
-  // Close the screen when no picks are left. If a payment is running, wait for its result.
+  // Close the screen when no picks are left. If a payment is in progress, wait for its result.
   const isReviewOver = !answeredQuestions.length && !hasOpenedWheel && !isSubmitting;
   useEffect(() => {
     if (isReviewOver && isInView) void close();
@@ -90,7 +90,7 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
   const {hintProps, touchProps} = useHint();
   const keyboardHeight = useKeyboardHeight();
   const [isPageShort, setIsPageShort] = useState(false);
-  // On short screens, the keyboard leaves no space for both the reward and the pay button.
+  // On short screens, there isn't enough room above the keyboard for both the reward and the pay button.
   const hidesReward = isPageShort && keyboardHeight > 0;
 
   const arePricesReady = prices.status === 'ready';
@@ -102,7 +102,7 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
   return (
     <View
       {...touchProps}
-      // Closes the keyboard when the player taps outside of the controls.
+      // Closes the keyboard when the player taps outside the controls.
       onStartShouldSetResponder={() => keyboardHeight > 0}
       onResponderRelease={Keyboard.dismiss}
       onLayout={({nativeEvent}) => setIsPageShort(nativeEvent.layout.height < scaledWidth(365))}

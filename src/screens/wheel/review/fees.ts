@@ -2,7 +2,7 @@
 export type FeeOptions = {
   /** Amounts that the player can choose with one tap. */
   chips: number[];
-  /** Amount that is preselected. */
+  /** Preselected amount. */
   initialFee?: number;
   /** Without chips, the player enters the amount in a text field. */
   hasNoChips: boolean;

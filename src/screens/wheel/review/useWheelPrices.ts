@@ -10,9 +10,9 @@ type PriceStatus =
   | 'loading'
   /** The player can choose a fee and pay. */
   | 'ready'
-  /** The limits allow no fee for these picks. */
+  /** No entry fee is allowed for these picks. */
   | 'noFeeAllowed'
-  /** The prices failed to load, or loading takes too long. */
+  /** The prices failed to load or are taking too long. */
   | 'failed';
 
 type Options = Pick<ReturnType<typeof useWheelFee>, 'maxEntryFee' | 'hasNoAllowedFee'> & {
@@ -22,7 +22,7 @@ type Options = Pick<ReturnType<typeof useWheelFee>, 'maxEntryFee' | 'hasNoAllowe
 };
 
 /**
- * Returns the prices of a spin from the store. The bottom bar of the pick screen loads them, so call `refetchPrices`
+ * Returns the prices for a spin from the store. The bottom bar of the pick screen loads them, so call `refetchPrices`
  * only to retry.
  */
 export function useWheelPrices({scope, hasEnoughPicks, maxEntryFee, hasNoAllowedFee}: Options) {

@@ -13,7 +13,7 @@ import {Confetti, RasterImage} from '@/components';
 import {useConfigService} from '@/services';
 import {createThemedStyles, NEAR_SQUARE_WINDOWS, Ratios, scaledWidth, wp} from '@/theme';
 
-/** The remote configuration can restrict the images by `id`. */
+/** The remote configuration can limit which images are used by listing their IDs. */
 export const winningImagePaths = [
   {id: 'owl', image: require('@/assets/winStateImages/owl.png')},
   {id: 'trophy', image: require('@/assets/winStateImages/trophy.png')},

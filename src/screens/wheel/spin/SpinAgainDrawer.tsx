@@ -61,7 +61,7 @@ export function SpinAgainDrawer({showDrawer, spinAgain, entryFee, componentId, c
     await action().finally(() => setIsBusy(false));
   };
 
-  // `acceptsTaps` is false while the drawer is hidden, so hidden buttons don't react to the keyboard.
+  // `acceptsTaps` is false while the drawer is hidden, so hidden buttons don't respond to the keyboard.
   const disabled = !acceptsTaps || isLoading || isBusy;
   return (
     <Animated.View aria-hidden={!showDrawer} {...touchProps} style={[styles.panel, slideStyle]}>

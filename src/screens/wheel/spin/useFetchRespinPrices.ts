@@ -18,7 +18,7 @@ export function useFetchRespinPrices({contestId, rawSelections}: Spin) {
 
   const getCurrentPrices = () => {
     const state = store.getState();
-    // Outdated prices may include a reward that the last spin has used up.
+    // Outdated prices may include a reward that was used up by the last spin.
     const arePricesValid = ['priced', 'moving', 'current'].includes(selectQuoteState(scope)(state));
     return arePricesValid ? selectPickEmRawMultipliers(scope)(state) : undefined;
   };

@@ -4,7 +4,7 @@ import {Easing} from 'react-native-reanimated';
 import {hapticKinds as hapticsVersions, type HapticKind} from '@/platform/haptics';
 import type {useConfigService} from '@/services';
 
-/** The remote configuration selects a function by its index. */
+/** The remote configuration selects a function by index. */
 export const easingFunctions = [
   {label: 'Bezier 1', easing: Easing.bezierFn(0.25, 0.1, 0.25, 1)},
   {label: 'Bezier 2', easing: Easing.bezierFn(0.36, 0.66, 0.36, 0.97)},

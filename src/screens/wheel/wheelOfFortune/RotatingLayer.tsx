@@ -21,7 +21,7 @@ export type RotatingLayerProps = {
   children: ReactNode;
 };
 
-/** Rotates its children. Android caches them as a texture to avoid redrawing them in each frame. */
+/** Rotates its children. Android caches them as a texture to avoid redrawing them on each frame. */
 export function RotatingLayer({animation, restAngle, angle, onAnimationEnd, children}: RotatingLayerProps) {
   const latestOnAnimationEnd = useRef(onAnimationEnd);
   useEffect(() => {

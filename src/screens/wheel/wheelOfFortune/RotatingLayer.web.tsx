@@ -12,7 +12,7 @@ function toCssEasing(easing: EasingFunction) {
   return `linear(${points.join()})`;
 }
 
-/** Uses the Web Animations API, because it stays smooth while the main thread is busy. */
+/** Uses the Web Animations API, because its animations stay smooth while the main thread is busy. */
 export function RotatingLayer({animation, restAngle, angle, onAnimationEnd, children}: RotatingLayerProps) {
   const layer = useRef<HTMLDivElement>(null);
   const handleAnimationEnd = useEffectEvent(onAnimationEnd);

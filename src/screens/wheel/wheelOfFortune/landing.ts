@@ -5,7 +5,7 @@ const FULL_TURN = 2 * Math.PI;
 /** Minimum distance between the pointer and the borders of the winning slice, relative to the smallest slice. */
 const BORDER_CLEARANCE = 1 / 6;
 
-/** Returns the rotation, in radians, that moves a random point of the winning slice under the pointer. */
+/** Returns the rotation, in radians, that moves a random point on the winning slice under the pointer. */
 export function getLandingAngle(arcs: readonly Arc[], winner: number, random = Math.random) {
   const winningArc = arcs[winner];
   if (!winningArc) return 0;

@@ -66,7 +66,7 @@ function createSlicePath({startAngle, endAngle}: Arc, radius: number) {
   return `M0 0L${start}${arcCommand} ${middle}${arcCommand} ${end}Z`;
 }
 
-/** Returns the largest font size at which the label fits into the slice. */
+/** Returns the largest font size at which the label fits in the slice. */
 function getLabelFontSize(
   text: string,
   {startAngle, endAngle}: Arc,

@@ -20,7 +20,7 @@ type Options = Omit<WheelAnimation, 'finalRotation'> & {
   winner: number;
   /** `false` renders a wheel that never rotates. */
   shouldSpin: boolean;
-  /** Minimum number of full turns. By default, a random number from 6 to 9. */
+  /** Minimum number of full turns. Defaults to a random number from 6 to 9. */
   minWheelSpins?: number;
   /** Receives the index of the slice under the pointer. */
   activeSegment: SharedValue<number>;
