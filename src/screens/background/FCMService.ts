@@ -17,7 +17,7 @@ export class FCMService {
 
   private lastNotificationId: string | undefined;
   private token: string | null | undefined;
-  /** The last registration that the server accepted. Prevents sending the same one again. */
+  /** The last registration that the server accepted. Used to avoid sending it again. */
   private registration: {token: string; userId: string} | undefined;
   private dispatch = store.dispatch;
 
@@ -36,7 +36,7 @@ export class FCMService {
     push.onMessage(this.handleDataMessage);
   }
 
-  /** Registers the current push token and each new one. Returns an unsubscribe function. */
+  /** Registers the current push token and any new ones. Returns an unsubscribe function. */
   async initialize(dispatch: typeof store.dispatch) {
     this.dispatch = dispatch;
     await this.updateUserFCMToken();
@@ -88,7 +88,7 @@ export class FCMService {
   }
 
   /**
-   * Opens the deep link of a tapped notification. Ignores duplicates, because the notification that launched the app
+   * Opens the deep link in a tapped notification. Ignores duplicates, because the notification that launched the app
    * can arrive twice.
    */
   handleNotification = async (message: PushMessage | null | undefined) => {
@@ -103,7 +103,7 @@ export class FCMService {
     }
   };
 
-  /** Emits the event of a message that arrives while the app is in the foreground. */
+  /** Forwards events from push messages that arrive while the app is in the foreground. */
   handleDataMessage = ({data}: PushMessage) => {
     if (!data?.eventType) return;
     try {

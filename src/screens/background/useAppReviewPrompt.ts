@@ -6,7 +6,7 @@ import {useAppState} from '@/screens/shared/useAppState';
 import {selectHasUnconfirmedPayment, store} from '@/store';
 import {useDebouncedCallback} from '@/utils';
 
-/** In milliseconds. Shorter absences don't count, because Android also reports one while a system dialog is open. */
+/** In milliseconds. Shorter absences don't count, because Android system dialogs also put the app in the background. */
 const minAbsence = 10_000;
 
 const isPlayerIdle = () => !navigation.isAnythingOpen() && !selectHasUnconfirmedPayment(store.getState());

@@ -17,8 +17,8 @@ import {useAppReviewPrompt} from './useAppReviewPrompt';
 import {useUpdateGAUserProperties} from './useUpdateGAUserProperties';
 
 /**
- * In milliseconds. Runs tasks only once if the app switches to the background and back several times, which can happen
- * when the player views a notification.
+ * In milliseconds. Viewing a notification can switch the app to the background and back several times, but the tasks
+ * should run only once.
  */
 const debounceTime = 1000;
 

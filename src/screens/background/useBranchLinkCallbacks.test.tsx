@@ -17,7 +17,7 @@ jest.mock('@/navigation/marketingLinks', () => ({
 const sandbox = globalThis.__sandbox!;
 let clickCount = 0;
 
-/** The lobby handles deep links before referrals. The onboarding handles referrals first. */
+/** The lobby handles deep links before referrals. Onboarding handles referrals first. */
 function mountScreen(screen: 'lobby' | 'onboarding') {
   return renderHook(
     () => {

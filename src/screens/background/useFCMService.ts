@@ -4,7 +4,7 @@ import {useAppDispatch, useIsSignedIn} from '@/store';
 
 import {FCMService} from './FCMService';
 
-/** Registers the device for the player's push notifications while the player is signed in. */
+/** Registers the device for push notifications while the player is signed in. */
 export function useFCMService() {
   const dispatch = useAppDispatch();
   const isSignedIn = useIsSignedIn();

@@ -10,7 +10,7 @@ export type AmountPill = {
   custom?: boolean;
 };
 
-/** Returns functions that log whether the player chose an amount with a pill or the keyboard. */
+/** Returns functions that log whether the player selected an amount with a pill or typed it. */
 export function useLogAmountInput({
   pillEvent,
   keyboardEvent,

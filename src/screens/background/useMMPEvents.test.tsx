@@ -10,7 +10,7 @@ import {useMMPEvents} from './useMMPEvents';
 
 const sandbox = globalThis.__sandbox!;
 
-/** Returns the arguments of the calls to both ad partners, in order. */
+/** Returns the arguments passed to both ad partners, in order. */
 async function getPartnerCalls(logEvent: () => Promise<unknown>) {
   sandbox.calls = [];
   await logEvent();

@@ -38,7 +38,7 @@ function storeAdjustAttribution(url: string) {
 
 const isTesterLink = (url: string) => url.toLowerCase().startsWith(baseConfig.steerableBuildPrefix);
 
-/** AppsFlyer reports the install only once, so the subscriptions must exist before it starts. */
+/** AppsFlyer reports the install only once, so subscribe before initializing it. */
 async function startAppsFlyer(mmpService: MMPService) {
   const unsubscribeInstall = mmpService.onInstall(storeInstallAttribution);
   mmpService.handleAppsFlyerDeepLink(handleAppsFlyerLink);
@@ -62,14 +62,14 @@ async function setupMMP(mmpService: MMPService) {
   return unsubscribeInstall;
 }
 
-/** Stores which ad led the player to the app. Starts once the app is bootstrapped. */
+/** Stores which ad brought the player to the app. Starts once the app is bootstrapped. */
 export function useMMPSubscription(isBootstrapped: boolean) {
   const mmpService = useMMPService();
 
   useEffect(() => {
     if (!isBootstrapped) return;
-    // Still undefined if the screen unmounts during the setup. The subscription then stays active, so that the install
-    // data isn't lost.
+    // Still undefined if the screen unmounts during setup. In that case, the subscription stays active, so that the
+    // install data isn't lost.
     let unsubscribeInstall: (() => void) | undefined;
     setupMMP(mmpService)
       .then(unsubscribe => (unsubscribeInstall = unsubscribe))

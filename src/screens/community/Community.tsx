@@ -48,7 +48,7 @@ function CommunityInner({componentId}: Pick<ScreenProps, 'componentId'>) {
   const scrollViewRef = useRef<ComponentRef<typeof ScrollView>>(null);
   const [scrollViewHeight, setScrollViewHeight] = useState(0);
   const {activeTab, getTabOffset, onScroll, onWinsLayout} = useScrollTabs();
-  // The wins contain many images. In a hidden tab, render them only after the images of the visible tab have loaded.
+  // The list of wins has many images. If this tab is hidden, wait until the visible tab's images have loaded.
   const shouldRenderWins = useShouldLoadImages();
 
   const hasSpinsAndWins = spins?.length && wins?.length;
@@ -110,7 +110,7 @@ function CommunityInner({componentId}: Pick<ScreenProps, 'componentId'>) {
         ))}
         {spins?.length === 0 && <NoSpins />}
         <RecentSpinsFooter />
-        {/* The minimum height lets even a short list of wins scroll to the top. */}
+        {/* With this minimum height, even a short list of wins can scroll to the top. */}
         <View onLayout={onWinsLayout} style={[styles.wins, {minHeight: scrollViewHeight}]}>
           <Text accessibilityRole="header" style={styles.heading}>
             {t('community.recentWins.title')}

@@ -9,13 +9,13 @@ import {COLORS, scaledWidth} from '@/theme';
 
 import {styles} from './lobby.styles';
 
-/** Shows the player's level in the contest's game, and the reward of the next level. */
+/** Shows the player's level in the contest's game, and the reward for the next level. */
 export function ContestLevelsInfo({contest}: {contest: LobbyContest}) {
   const gameLevel = useReduxSelector(selectGameLevel({gameLevel: contest.renderType}));
   const areLevelsLoading = useReduxSelector(selectAreLevelsLoading);
   if (!gameLevel) {
     const isFreeContest = contest.type === ContestTypes.pickEm;
-    // Free contests have no levels, so they need no placeholder.
+    // Free contests have no levels, so they don't need a placeholder.
     return areLevelsLoading && !isFreeContest && <View style={styles.levelsPlaceholder} />;
   }
   const {level, percentage, previewText} = gameLevel;

@@ -52,7 +52,7 @@ function getSectionRows(section: LobbySection, sectionIndex: number): Row[] {
 const getRowId = ({id}: Row) => id;
 const getRowKind = ({kind}: Row) => kind;
 
-/** Lists contests in titled sections. Free contests are tiles in a horizontal row. */
+/** Lists contests in titled sections. Free contests appear as tiles in a horizontal row. */
 export function ContestSections({goToContest, ...list}: LobbyListProps & {goToContest: GoToContest}) {
   const sections = useReduxSelector(selectLobbyContestSections);
   const rows = useMemo(() => sections.flatMap(getSectionRows), [sections]);

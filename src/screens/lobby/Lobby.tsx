@@ -17,8 +17,8 @@ import {useGoToContest} from './useGoToContest';
 import {useNetInfo} from './useNetInfo';
 
 /**
- * Root screen of the lobby tab. It stays mounted as long as the tabs exist, so it also loads shared data and runs the
- * background work.
+ * Root screen of the lobby tab. It stays mounted as long as the tabs exist, so it also loads shared data and runs
+ * background tasks.
  */
 export function Lobby({componentId}: ScreenProps) {
   useNavigationListener();
@@ -73,7 +73,7 @@ function LobbyInner({componentId, fetchContestsLobby}: InnerProps) {
   );
 }
 
-/** A separate component, so its state changes don't re-render the lobby. */
+/** Kept in a separate component so that its state changes don't re-render the lobby. */
 function BackgroundWork(inputs: Parameters<typeof useBackgroundWork>[0]) {
   useBackgroundWork(inputs);
   return <SSEListener />;

@@ -25,7 +25,7 @@ async function fetchLobby(contestStatuses = openContestStatuses) {
 
 export const lobbyPrefetch = createPrefetch(fetchLobby);
 
-/** Fetches the lobby on request and after events that may have changed it. */
+/** Fetches the lobby on demand and after events that may have changed it. */
 export function useFetchLobbyData() {
   const operation = useOperation({
     fetchContestsLobby: ({contestStatuses}: {contestStatuses?: ContestStatus[]} = {}) =>

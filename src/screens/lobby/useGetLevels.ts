@@ -11,7 +11,7 @@ const debounceTime = 1000;
 /** Prevents a stale response from undoing a level-up. */
 const startRequest = createRequestOrder();
 
-/** Fetches the player's loyalty levels on request and when they may have changed. */
+/** Fetches the player's loyalty levels on demand and when they may have changed. */
 export function useGetLevels() {
   const clientBackendService = useClientBackendService();
   const dispatch = useAppDispatch();
@@ -31,7 +31,8 @@ export function useGetLevels() {
     debounceTime,
   });
   useEmitterListener(firebaseEventEmitter, 'loyaltyUserChanged', refetchDebounced);
-  // Entries and wins earn loyalty points and change the balance. Refetch after each change, in case the event was lost.
+  // Entries and wins earn loyalty points and change the balance. Refetch whenever the balance changes, in case the
+  // event was lost.
   useOnChange(useReduxSelector(selectLoadedBalances), refetchDebounced);
 
   return Object.assign(operation, {refetchLevels: refetch});

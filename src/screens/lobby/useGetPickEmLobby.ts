@@ -19,7 +19,7 @@ async function fetchLobby(contestStatuses = openContestStatuses) {
 
 export const pickEmLobbyPrefetch = createPrefetch(fetchLobby);
 
-/** Fetches the content of the pick'em tab on request and after events that may have changed it. */
+/** Fetches the content of the pick'em tab on demand and after events that may have changed it. */
 export function useGetPickEmLobby({
   contestStatuses = openContestStatuses,
 }: {contestStatuses?: ContestStatus[]} = {}) {

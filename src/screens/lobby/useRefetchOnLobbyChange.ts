@@ -8,7 +8,7 @@ import {
 import type {FetchFunction} from '@/screens/shared/RefetchScheduler';
 import {useRefetch, type RefetchOptions} from '@/screens/shared/useRefetch';
 
-/** Refetches a lobby after events that can change its contests. Returns the functions of `useRefetch`. */
+/** Refetches a lobby after events that can change its contests. Returns the same functions as `useRefetch`. */
 export function useRefetchOnLobbyChange(fetchLobby: FetchFunction, options?: RefetchOptions) {
   const refetchFunctions = useRefetch(fetchLobby, options);
   const {refetchDebounced} = refetchFunctions;

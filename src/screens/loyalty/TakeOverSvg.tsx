@@ -6,8 +6,8 @@ const [WIDTH, HEIGHT] = [375, 320];
 const RAY_COUNT = 9;
 
 /**
- * Returns an SVG path with rays from the center to beyond the edges. `rotation` and `rayWidth` are fractions of the angle
- * between two rays.
+ * Returns an SVG path for rays that extend from the center past the edges. `rotation` and `rayWidth` are fractions of
+ * the angle between two rays.
  */
 function createRayPath(rotation: number, rayWidth: number) {
   const getOuterPoint = (position: number) => {

@@ -33,7 +33,7 @@ const LevelRow = ({level: {title, progressTitle}, colors, children}: RowProps) =
   </View>
 );
 
-/** Shows the player's global level. Pressing it expands the levels of each game. */
+/** Shows the player's global level. Tapping it reveals the levels for each game. */
 export function LoyaltyLevels() {
   const globalLevel = useReduxSelector(selectGlobalLevel);
   const gameLevels = useReduxSelector(selectSortedGameLevels).filter(({title}) => hasTranslation(title));

@@ -10,7 +10,7 @@ import {styles} from './promotions.styles';
 
 type Props = {promo: Reward; parentComponentId: string; isExpanded: boolean};
 
-/** Opens the reward's details if the card doesn't show them. Otherwise, opens the rules. */
+/** Link to the reward's details, or to the rules if the card has no more details to show. */
 export function MoreLink({promo, parentComponentId, isExpanded}: Props) {
   const configService = useConfigService();
   const hasDetails = !isExpanded && Boolean(promo.longDescription);

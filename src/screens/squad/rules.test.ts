@@ -7,7 +7,7 @@ import {checkSquadRequirements} from './picks/squadRules';
 import {isFeeList, getAllowedFees} from './review/fees';
 import {haveSameRanges, addMoveDirections} from './thresholds/thresholdMoves';
 
-/** Creates one pick per letter. The letter is the ID of the pick's team. */
+/** Creates one pick per letter. Each letter is a team ID. */
 const createPicks = (teams: string) =>
   Object.fromEntries(
     [...teams].map((teamId, index) => {

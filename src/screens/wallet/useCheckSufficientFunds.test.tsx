@@ -17,7 +17,7 @@ const sandbox = globalThis.__sandbox!;
 const callerScreen = NAVIGATION_SCREENS.HELP_CENTER.HOME;
 const useFundsCheck = () => useCheckSufficientFunds({componentId: callerScreen});
 
-/** Renders the screen that checks the funds, and returns the functions of the hook. */
+/** Renders the screen that checks the funds, and returns the hook's functions. */
 async function renderCallerScreen() {
   const {result} = renderHook(useFundsCheck, {wrapper});
   await renderScreen({name: callerScreen, id: callerScreen});

@@ -13,7 +13,7 @@ type FundsCheck = {
 };
 
 type EntryFee = {
-  /** In cents. Without it, the deposit screen starts with its default amount. */
+  /** In cents. Used to prefill the deposit screen with the missing amount. */
   entryFee?: Decimal;
 };
 
@@ -22,8 +22,8 @@ const getMissingAmount = ({entryFee}: EntryFee) =>
   entryFee?.minus(selectUserBalance(store.getState())?.currentBalance ?? 0);
 
 /**
- * Checks the player's funds, and shows popups that offer a deposit. The deposit screen opens on top of the screen
- * `componentId`.
+ * Returns functions that check the player's funds and show popups that offer a deposit. The deposit screen opens on top
+ * of the screen with the ID `componentId`.
  */
 export function useCheckSufficientFunds({componentId}: {componentId?: string} = {}) {
   const walletService = useWalletService();

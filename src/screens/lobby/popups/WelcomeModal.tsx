@@ -33,7 +33,7 @@ const {styles} = createThemedStyles({
 const translationPrefix = 'sports_tessel.welcomeModal';
 const imageDescriptionPrefix = 'pickSelection.guides.welcome';
 
-/** `contestId` is unused. The pick selection passes it to every game's introduction. */
+/** `contestId` is unused. The pick selection screen passes it to every game's introduction. */
 type Props = ScreenProps & {contestId?: string};
 
 /** Introduces the game, and lets signed-out users sign up or log in. */

@@ -18,7 +18,7 @@ import {
 import {setAskedDeposit} from '@/store/settings';
 import {prefetchImage} from '@/utils';
 
-/** Invites players who have seen the tutorial to make their first deposit. Shown at most once every few days. */
+/** Invites players to make their first deposit after they have seen the tutorial. Asks at most once every few days. */
 export function useDepositCallToAction() {
   const configService = useConfigService();
   const dispatch = useAppDispatch();

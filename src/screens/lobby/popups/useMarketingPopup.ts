@@ -8,8 +8,8 @@ import {useDepositCallToAction} from './useDepositCallToAction';
 /**
  * Returns a function that shows the player's next marketing popup of the given types.
  *
- * Without `popupTypes`, the hook accepts all types and also shows a popup on mount. If the server has none, it invites
- * the player to make a deposit instead.
+ * Without `popupTypes`, the hook accepts all types and also shows a popup on mount. If no popup is available, it
+ * invites the player to make a deposit instead.
  */
 export function useMarketingPopup({popupTypes = []}: {popupTypes?: PopupTypes[]} = {}) {
   const {showDepositCTAModal} = useDepositCallToAction();

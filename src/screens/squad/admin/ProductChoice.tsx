@@ -44,7 +44,7 @@ const haveSameItems = (first: string[], second: string[]) =>
 
 type Props = {question: SquadQuestion; contestRenderType: ContestRenderTypes};
 
-/** Lets operators select the editions that show a question. */
+/** Lets operators choose which editions show a question. */
 export function ProductChoice({question, contestRenderType}: Props) {
   const {_id: questionId, contestId, status, productIds = noProducts} = question;
   const contest = useReduxSelector(selectContest({contestId, contestRenderType}));

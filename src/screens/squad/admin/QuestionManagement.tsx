@@ -28,7 +28,7 @@ const {styles} = createThemedStyles({
 
 type Props = {
   question?: SquadQuestion;
-  /** Name of the question's statistic, for the confirmation popup. */
+  /** Name of the question's statistic, shown in the confirmation popup. */
   statLabel: I18NType;
   contestRenderType: ContestRenderTypes;
 };
@@ -77,7 +77,7 @@ function StatusButtons({question, statLabel}: {question: SquadQuestion; statLabe
       ) : (
         <SecondaryButton
           text="LOCK QUESTION"
-          // Questions of a group can only be locked together.
+          // Questions in a group can only be locked together.
           disabled={Boolean(questionGrouping) || status === QuestionStatus.locked}
           onPress={() => updateStatus({newStatus: QuestionStatus.locked})}
           style={styles.button}

@@ -14,7 +14,7 @@ export function ContinueButton({isLoading, hasThresholds, openReview}: Props) {
   const {isOnTop} = useNavigation();
   const throttlePress = useThrottledPress(250);
   const isPressPending = useRef(false);
-  /** Dims the button while a press is waiting, because a refetch can take seconds on a slow network. */
+  /** Dimming the button shows that a press is waiting. A refetch can take several seconds on a slow network. */
   const [isDimmed, setIsDimmed] = useState(false);
   if (isDimmed && !isLoading) setIsDimmed(false);
 

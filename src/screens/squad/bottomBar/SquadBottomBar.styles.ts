@@ -21,7 +21,7 @@ export const themedStyles = createThemedStyles({
       flexWrap: 'wrap',
       justifyContent: 'center',
       gap: scaledWidth(8),
-      // Three tiles fill the row exactly. The negative margin prevents a line break if their widths are rounded up.
+      // Three tiles fill the row exactly. The negative margin keeps them from wrapping if their widths are rounded up.
       marginHorizontal: -scaledWidth(8),
     },
     /** Matches the height of a table with three thresholds, to prevent a layout shift. */

@@ -19,7 +19,7 @@ const contestQuery = {operationName: 'SquadContest'};
 const openContest = (inputs = {}) =>
   renderScreen({name: NAVIGATION_SCREENS.SQUAD.CONTEST, inputs: {contestId, ...inputs}});
 const getPickedIds = () => Object.keys(selectSquadSelections({contestId})(store.getState()) ?? {});
-/** Matches the rows of athletes, which name the opponent. */
+/** Matches athlete rows, which include the opponent's name. */
 const athleteRow = /(vs|@) \w+ -/;
 const findRows = () => screen.findAllByRole('button', {name: athleteRow});
 const tapRow = (index: number) => press(athleteRow, {index});

@@ -41,7 +41,7 @@ type Props = ScreenProps & {
   statistic?: string;
 };
 
-/** Contest in which a player builds a squad. All picks are for the same statistic of one league. */
+/** Contest where the player builds a squad. All picks must be for the same league and statistic. */
 export const SquadContest: FunctionComponent<Props> & {options: NavigationOptions} = ({
   componentId,
   contestId,
@@ -104,7 +104,7 @@ SquadContest.options = {
   },
 };
 
-/** Opens the tutorial if the player hasn't seen it on this device. Signed-out users see it on each visit. */
+/** Opens the tutorial if the player hasn't seen it on this device. Signed-out users see it on every visit. */
 function useShowTutorial() {
   const hasSeenTutorial = useReduxSelector(selectShownSquadFTUE);
   useEffect(() => {
@@ -116,7 +116,7 @@ function LeagueSections({contestId, sections}: {contestId: string; sections: Squ
   const dispatch = useAppDispatch();
   const hasPicks = useReduxSelector(selectHasMadeSquadSelection({contestId}));
   const activeIndex = useReduxSelector(selectSquadActiveLeagueIndex({contestId}));
-  // The keyboard is only open during a search. Hide other content then, because small phones have no space for it.
+  // The keyboard is only open during a search. While it's open, hide other content that wouldn't fit on small phones.
   const isSearching = useKeyboardHeight() > 0;
   // The results appear where the player tapped the search bar. Ignore taps on them briefly, so that a double tap
   // doesn't pick an athlete.

@@ -12,7 +12,7 @@ import {findSquadTab, remapActiveTabs} from './activeTabs';
 
 export type TabOptions = {
   contestId: string;
-  /** True until the contest has loaded, and again if a refetch doesn't find it. */
+  /** True until the contest has loaded, and again if a refetch can't find it. */
   isFirstLoad: boolean;
   /** The league and statistic to select on the first load, unless the player already has picks in this contest. */
   initialTab: {league?: string; statistic?: string};
@@ -55,8 +55,8 @@ export function getTabsToSelect(
     return {leagueIndex: preselectedTab.leagueIndex, statistics: [...movedStatistics, preselectedTab]};
   }
 
-  // Always select the league of a new squad. The first `setActiveLeague` of a contest clears its picks, so it must run
-  // before the player picks an athlete.
+  // Always select the league of a new squad. The first `setActiveLeague` call for a contest clears its picks, so it
+  // must run before the player picks an athlete.
   const mustSelectLeague = isNewSquad || newTabs.league !== oldTabs.league;
   return {leagueIndex: mustSelectLeague ? newTabs.league : undefined, statistics: movedStatistics};
 }

@@ -27,7 +27,7 @@ const {styles} = createThemedStyles({
   },
 });
 
-/** Operators manage questions in this edition. They can't add picks. */
+/** Operators use this edition to manage questions. They can't add picks. */
 const isOperatorEdition = Product.select({default: false, global: true});
 
 type Props = {question: SquadQuestion; contestId: string};
@@ -71,7 +71,7 @@ function SquadQuestionRow({question, contestId}: Props) {
 }
 
 /**
- * Row of an athlete who can be added to the squad. Compares questions by value, because each refetch creates new
+ * Row for an athlete who can be added to the squad. Compares questions by value, because each refetch creates new
  * objects.
  */
 export const SelectableSquadQuestion = memo(

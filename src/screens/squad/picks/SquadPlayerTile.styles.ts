@@ -2,7 +2,7 @@ import {Product} from '@/constants/edition';
 import {COLORS, createThemedStyles, PICK_SELECTION, scaledWidth} from '@/theme';
 import {convertHexToRGBA} from '@/utils';
 
-/** Background colors of the next empty slot and the slots after it. */
+/** Background colors for the next empty slot and the slots after it. */
 export const emptySlotColors = Product.select<{next?: string; later?: string}>({
   default: {},
   sports_tessel: {next: convertHexToRGBA('#64C1ED', 0.1), later: '#303030'},

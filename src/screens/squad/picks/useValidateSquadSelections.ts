@@ -11,7 +11,7 @@ import {useOperation} from '@/utils';
 
 const {SQUAD} = NAVIGATION_SCREENS;
 
-/** Returns the current picks. Use this in callbacks, where the picks of the last render may be outdated. */
+/** Returns the current picks. Use this in callbacks, where the picks from the last render may be outdated. */
 export const getSquadPicks = (contestId: string) =>
   selectSquadSelections({contestId})(store.getState()) ?? {};
 

@@ -69,8 +69,8 @@ export function CustomFeeInput({feeChoice: {fee, setFee, minEntryFee, maxEntryFe
 }
 
 /**
- * Shows the selected fee, chips for suggested fees, and a chip for a custom fee. Shows an error message instead if the
- * limits allow no fee.
+ * Shows the selected fee, chips for suggested fees, and a chip for a custom fee. If the limits don't allow any fee,
+ * shows an error message instead.
  */
 export function FeeChoice({feeChoice}: Props) {
   const {fee, setFee, chips, isCustomFee, setIsTyping} = feeChoice;

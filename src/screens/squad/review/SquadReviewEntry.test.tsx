@@ -23,8 +23,8 @@ const maxFeeRequest = [
 const thresholdsRequest = ['POST', '/api/v1/contests/:contestId/entries/thresholds'] as const;
 
 /**
- * Opens the review of a squad with three picks. `changeThresholds` modifies the thresholds that the contest screen
- * passes on.
+ * Opens the review screen for a squad with three picks. `changeThresholds` modifies the thresholds that the contest
+ * screen passes to it.
  */
 async function openReview(
   changeThresholds: (thresholds: SquadThreshold[]) => SquadThreshold[] = thresholds => thresholds,

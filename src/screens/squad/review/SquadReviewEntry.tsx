@@ -22,9 +22,7 @@ import {useSquadPayment} from './useSquadPayment';
 
 type Props = ScreenProps & {
   contestId: string;
-  /**
-   * The thresholds that the contest screen showed. If they change, the player must accept the new ones before paying.
-   */
+  /** The thresholds shown on the contest screen. If they change, the player must accept the new ones before paying. */
   thresholds: SquadThreshold[];
 };
 

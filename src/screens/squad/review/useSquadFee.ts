@@ -8,7 +8,7 @@ import {Decimal} from '@/utils';
 import {isFeeList, getAllowedFees, defaultFees} from './fees';
 import {useGetSquadMaxEntryFee} from './useGetSquadMaxEntryFee';
 
-/** If there are fewer fee chips, the input for a custom fee opens automatically. */
+/** If there are fewer fee chips, the custom fee input opens automatically. */
 const minChipCount = 3;
 
 /** Manages the selected entry fee. All amounts are in cents. */

@@ -20,11 +20,11 @@ import {useSquadPopUps} from './useSquadPopUps';
 type Options = {
   componentId: string;
   contestId: string;
-  /** The thresholds that the contest screen showed. */
+  /** The thresholds shown on the contest screen. */
   initialThresholds: SquadThreshold[];
   /** In cents. */
   entryFee?: Decimal;
-  /** Delays the popup about changed thresholds until the player has typed the fee. */
+  /** Delays the popup about changed thresholds until the player finishes typing the fee. */
   isTyping: boolean;
   closeReview: () => Promise<void>;
 };
@@ -37,8 +37,8 @@ type ThresholdsChange = {
 };
 
 /**
- * Delay of the popup about changed thresholds, in milliseconds. Gives the review screen time to close if a pick became
- * unavailable.
+ * Delay before the popup about changed thresholds opens, in milliseconds. Gives the review screen time to close if a
+ * pick has become unavailable.
  */
 const defaultPopupDelay = 800;
 
@@ -62,7 +62,7 @@ export function useSquadPayment({
     getSquadEntryThresholds,
   } = useGetSquadEntryThresholds({contestId, isForPayment: true});
 
-  /** The thresholds on the screen. The entry is submitted with them. */
+  /** The thresholds that the player sees. They are submitted with the entry. */
   const [shownThresholds, setShownThresholds] = useState(initialThresholds);
   /** A threshold change that the player hasn't accepted yet. */
   const [pendingChange, setPendingChange] = useState<ThresholdsChange>();

@@ -25,7 +25,7 @@ export function useSquadPopUps() {
   const googleAnalyticsService = useGoogleAnalyticsService();
   const logSquadEvent = (event: GAEvents) =>
     void googleAnalyticsService.logEvent(event, {contestType: ContestTypes.squad});
-  // Close the popup with the review screen, for example when a pick becomes unavailable.
+  // Close the popup when the review screen closes, for example because a pick became unavailable.
   useEffect(() => () => closePopup(thresholdsPopupId), []);
 
   return {

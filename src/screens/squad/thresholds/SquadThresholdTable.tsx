@@ -28,7 +28,7 @@ function getPayout(multiplier: number, entryFee: Decimal | 'notChosen') {
   return multiplyPayout(multiplier, entryFee).toNumber();
 }
 
-/** Lists the thresholds of the squad, such as "20-29 points", with their multipliers. */
+/** Lists the squad's thresholds, such as "20-29 points", and their multipliers. */
 export function SquadThresholdTable({
   contestId,
   thresholds,

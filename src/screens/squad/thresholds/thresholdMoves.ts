@@ -18,8 +18,8 @@ export const hasMoved = ({directionMoved}: SquadThreshold) =>
   directionMoved === ThresholdDirection.UP || directionMoved === ThresholdDirection.DOWN;
 
 /**
- * Returns whether both lists have the same ranges. Ignores the lengths, because an added threshold also changes the
- * `end` of the one before it.
+ * Returns whether both lists have the same ranges. There's no need to compare their lengths, because adding a threshold
+ * also changes the `end` of the previous one.
  */
 export const haveSameRanges = (oldThresholds: SquadThreshold[], newThresholds: SquadThreshold[]) =>
   oldThresholds.every(({start, end}, index) => {

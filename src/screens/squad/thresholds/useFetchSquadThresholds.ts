@@ -17,11 +17,11 @@ import {useShownThresholds} from './useShownThresholds';
 
 type Options = {
   contestId: string;
-  /** Identifies the current squad. A change clears the thresholds. */
+  /** Identifies the current squad. Changing the key clears the thresholds. */
   squadKey: string;
 };
 
-/** Holds the thresholds of the current squad, and fetches them on request. Ignores responses for earlier squads. */
+/** Stores the current squad's thresholds, and fetches them on demand. Ignores responses for earlier squads. */
 export function useFetchSquadThresholds({contestId, squadKey}: Options) {
   const contestService = useContestService();
   const configService = useConfigService();

@@ -19,25 +19,25 @@ export const rejectedDepositError = new NetworkingError({
   message: 'The payment service declined the deposit after accepting it.',
   errorCode: 'payments.default',
 });
-/** The player may have paid anyway. */
+/** The payment may still arrive, so the message promises to notify the player if it does. */
 export const bankPaymentError = new NetworkingError({
   name: 'Bank Error',
   message: "The bank's page reported an error.",
   errorCode: 'localErrors.bankFailure',
 });
-/** The player may already have paid. */
+/** The player may have already paid, so the message only suggests a retry if they haven't. */
 export const bankPageTerminatedError = new NetworkingError({
   name: 'Bank Page Lost',
   message: "The OS terminated the bank's page.",
   errorCode: 'localErrors.bankPageLost',
 });
-/** The player approved the order, but wasn't charged. */
+/** The player has approved the order, so the message explains that nothing was charged. */
 export const payPalNotCapturedError = new NetworkingError({
   name: 'PayPal Error',
   message: 'The player left before the order was captured.',
   errorCode: 'localErrors.payPalUnfinished',
 });
-/** The player approved the order, but wasn't charged. */
+/** The player has approved the order, so the message explains that nothing was charged. */
 export const payPalLocationError = new NetworkingError({
   name: 'PayPal Error',
   message: 'The location check failed before the order was captured.',

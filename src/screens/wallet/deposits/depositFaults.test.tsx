@@ -45,8 +45,8 @@ const outcomeRequests = {
 const newCard = {cardType: 'VI', lastDigits: '1111', month: 5, year: 2099};
 
 /**
- * Each payment method with the requests of a deposit, in order. Requests that several methods share are listed only
- * once.
+ * The requests that each payment method sends for a deposit, in order. Requests shared by several methods are listed
+ * only once.
  */
 const methodCases: {[name: string]: MethodCase} = {
   'saved card': {
@@ -82,7 +82,7 @@ const methodCases: {[name: string]: MethodCase} = {
   },
 };
 
-/** Simulates a player who approves every payment on the pages of PayPal and the bank. */
+/** Simulates a player who approves every payment on the PayPal and bank pages. */
 function mockProviderPages() {
   jest.spyOn(navigation, 'showModal').mockImplementation(async ({children: [{name, inputs}]}: any) => {
     if (name === PAYPAL) {
@@ -133,7 +133,7 @@ function renderDepositFlow(amount: number, onOutcome: (outcome: string) => void 
   return renderHook(useFlow, {wrapper});
 }
 
-/** Returns whether the first reported outcome fits the number of new deposits. 'payments.0' means "still pending". */
+/** Returns whether the first reported outcome matches the number of new deposits. 'payments.0' means "pending". */
 function isOutcomeCorrect(outcome: string | undefined, depositCount: number) {
   if (outcome === 'success') return depositCount === 1;
   if (depositCount === 0) return true;
@@ -161,7 +161,7 @@ async function depositWithFaults(
   let {appRestartCount} = backend;
   const outcomes: string[] = [];
   const addOutcome = (outcome: string) => {
-    // Ignores outcomes of flows that a simulated app restart has ended.
+    // Ignore outcomes from flows that were interrupted by a simulated app restart.
     if (backend.appRestartCount === appRestartCount) outcomes.push(outcome);
   };
   const tracker = trackPendingPayments();
@@ -261,8 +261,8 @@ describe('a second $25 deposit', () => {
   type Tracker = ReturnType<typeof trackPendingPayments>;
 
   /**
-   * Makes two deposits with a second between them. `firstResponse` and `firstMethod` apply to the first one. Resolves
-   * when the second one is done or a prompt opens.
+   * Makes two deposits, one second apart. `firstResponse` and `firstMethod` apply to the first one. Resolves when the
+   * second one is done or a prompt opens.
    */
   async function depositTwice(
     firstResponse: ResponseMock,

@@ -40,13 +40,13 @@ export function toDepositOptions({
 export type DepositOptions = ReturnType<typeof toDepositOptions>;
 
 type AmountSources = {
-  /** Entry fee minus the player's balance, in cents. Negative if the balance covers the fee, but isn't fully usable. */
+  /** Entry fee minus balance, in cents. Negative if the balance covers the fee but can't be used in full. */
   shortfall?: DecimalInput;
   /** Default amount from the remote configuration, in cents. Ignored if it isn't a number. */
   configuredAmount: unknown;
 };
 
-/** Returns the initial amount of the deposit screen, in cents. */
+/** Returns the initial amount for the deposit screen, in cents. */
 export function getInitialAmount(
   {limits, presetAmounts}: Pick<DepositOptions, 'limits' | 'presetAmounts'>,
   {shortfall, configuredAmount}: AmountSources,

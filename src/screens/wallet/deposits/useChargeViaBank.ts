@@ -19,7 +19,7 @@ type OutcomeHandlers = {
   handleError: (failure: DepositFailure) => Promise<void>;
 };
 
-/** Makes deposits on a bank's page. A payment may go through even if the page reports an error or closes. */
+/** Handles deposits made on a bank's page. A payment may go through even if the page reports an error or closes. */
 export function useChargeViaBank({reportOutcome, handleError}: OutcomeHandlers) {
   const {isOpen, popToThisScreen, push} = useNavigation();
   const configService = useConfigService();

@@ -83,7 +83,7 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
 
   const {runIfNotBusy, isBusy} = useRunIfNotBusy();
 
-  /** Runs the checks that all deposits need, and then `pay`. Starts over if `pay` resolves to 'retry'. */
+  /** Runs the checks that all deposits need, then calls `pay`. Starts over if `pay` resolves to 'retry'. */
   const makeDeposit = async (
     paymentMethod: PaymentMethod,
     pay: (deposit: Deposit, xpointToken: string) => Promise<'retry' | void>,

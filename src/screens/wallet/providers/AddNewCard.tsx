@@ -2,7 +2,7 @@ import {useRef, useState, type ComponentRef} from 'react';
 import {Keyboard, View} from 'react-native';
 
 import {createTitledTopBar, useIsScreenInView, useNavigation} from '@/navigation';
-// This screen needs its own scroll view, because FormPage can't scroll to the fields of a web page.
+// This screen needs its own scroll view, because FormPage can't scroll to fields inside a web page.
 // oxlint-disable-next-line house/imports
 import {DismissKeyboardView, PrimaryButton, ScrollView, Text} from '@/components';
 import {PaymentMethod} from '@/constants/payments';
@@ -39,7 +39,7 @@ const {styles} = createThemedStyles({
   },
 });
 
-/** Unknown categories get a general title. */
+/** Unknown categories use a generic title. */
 const titles: {
   [category: string]: 'wallet.paymentMethod.addCreditCard' | 'wallet.paymentMethod.addDebitCard';
 } = {
@@ -82,7 +82,7 @@ export function AddNewCard({
   const [isValid, setIsValid] = useState(false);
   const [isProcessing, setIsProcessing] = useState(false);
   const [isTokenRequested, setIsTokenRequested] = useState(false);
-  /** Prevents a double charge, because the page sends a new token each time the player presses Enter. */
+  /** The page sends a new token each time the player presses Enter. Only the first one may be charged. */
   const hasTakenToken = useRef(false);
 
   const closeKeyboard = () => {
@@ -104,7 +104,7 @@ export function AddNewCard({
 
   const handleTokenResult = (result: CardTokenResult) => {
     if (isTokenRequested || !result.token) return void submitToken(result);
-    // Ignore further presses of Enter while the identity verification is open.
+    // Ignore the Enter key while identity verification is open.
     if (isInView) verifyIdentity(result);
   };
 

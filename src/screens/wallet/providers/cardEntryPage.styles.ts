@@ -1,6 +1,6 @@
 import {COLORS, createThemedStyles, scaledWidth} from '@/theme';
 
-/** Styles of the card page that differ between editions. `createCardEntryPage` converts them to CSS. */
+/** Card page styles that differ between editions. `createCardEntryPage` converts them to CSS. */
 export const themedStyles = createThemedStyles({
   base: {
     container: {backgroundColor: COLORS.BASE_BACKGROUND},

@@ -6,7 +6,7 @@ export const cardEntryScript = `settings => {
 const getElement = id => document.getElementById(id);
 const post = message => window.ReactNativeWebView.postMessage(JSON.stringify(message));
 const [cardBox, name, zip, cardError] = ['cardBox', 'name', 'zip', 'cardError'].map(getElement);
-// Containers of the fields that the provider hosts.
+// Containers for the fields that the provider hosts.
 const providerFields = ['cardNumber', 'expiryDate', 'cardCVV'].map(id => getElement(id).parentNode);
 const vault = {holderName: '', billingAddress: {country: 'US', zip: ''}};
 // Set once the provider's fields are ready.
@@ -126,7 +126,7 @@ function listenToProviderFields() {
   });
 }
 
-// Handles input that was typed before the provider started to send events.
+// Handles input that was typed before the provider started sending events.
 function syncProviderFields() {
   const {fields} = paysafeInstance;
   const fieldNames = ['cardNumber', 'expiryDate', 'cvv'];

@@ -8,7 +8,7 @@ import type {BankMethod} from '../deposits/types';
 
 type MoneylinePageOptions = {
   method: BankMethod;
-  /** Identifies the deposit or withdrawal at the provider. */
+  /** The provider's token for this deposit or withdrawal. */
   orderToken: string;
   /** `pay` makes a deposit. `tokenize` adds an account for a withdrawal. */
   action: 'pay' | 'tokenize';

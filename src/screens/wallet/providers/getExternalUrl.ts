@@ -2,7 +2,7 @@ import {parseUrl, parsePageMessage} from '@/utils';
 
 /**
  * Returns the URL to open outside the app for Venmo and bank logins, or undefined for other URLs. Venmo has its own
- * app, and banks only accept logins in a browser.
+ * app, and banks only allow logins in a browser.
  */
 export function getExternalUrl(url: string) {
   const isVenmo = parseUrl(url)?.host.includes('venmo');

@@ -5,9 +5,7 @@ type PayPalUrls = {paypalAuthURI: string; successURL: string; cancelURL: string}
 
 type Outcome = {orderId: string} | {isCanceled: true} | {errorCode: PayPalErrors};
 
-/**
- * Returns the outcome of an order from PayPal's redirect URL, or undefined while the player is still on PayPal's site.
- */
+/** Parses an order's outcome from PayPal's redirect URL. Returns undefined until the player leaves PayPal's site. */
 export function parsePayPalRedirect(
   redirectUrl: string,
   {paypalAuthURI, successURL, cancelURL}: PayPalUrls,

@@ -42,7 +42,7 @@ function type(label: string, keys: string) {
 
 const labels = ['deposit', 'withdrawal', 'fee'];
 
-/** Each row has the entered text and what each input then shows. The entry fee input shows no dollar sign or commas. */
+/** Each row lists the entered text and what each input shows. The entry fee input omits the dollar sign and commas. */
 const enteredTexts = [
   ['5', '$ 5', '$ 5', '5'],
   ['19.99', '$ 19', '$ 19.99', '19.99'],

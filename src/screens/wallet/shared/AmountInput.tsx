@@ -23,7 +23,7 @@ const {styles} = createThemedStyles({
 });
 
 type Props = Omit<DollarInputProps, 'formatAmount'> & {
-  /** Use the text of the label above the field. */
+  /** Should match the visible label above the field. */
   accessibilityLabel: string;
   hasError?: boolean;
 };

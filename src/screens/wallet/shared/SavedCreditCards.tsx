@@ -75,7 +75,7 @@ export const SavedCreditCards = ({cards, selectedCard, ...props}: Props) => (
 
 type SavedCardProps = Omit<Props, 'cards'> & {
   card: WalletCard;
-  /** The same card with the typed security code. Undefined if the card isn't selected. */
+  /** The same card, including the security code that the player typed. Undefined if the card isn't selected. */
   selectedCard?: SelectedCard;
 };
 

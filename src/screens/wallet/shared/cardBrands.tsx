@@ -43,7 +43,7 @@ const maxBrands = 4;
 
 type Props = {acceptedCards?: CardType[]; width?: number};
 
-/** Returns the same logo for credit and debit cards of a brand, and a generic one for unknown card types. */
+/** Returns the card brand's logo, or a generic one for unknown types. Credit and debit cards share a logo. */
 const getLogo = (type: CardType) => icons[type as PaymentCardTypes] ?? GenericCardIcon;
 
 /** Shows the logos of the first accepted brands, without duplicates. */

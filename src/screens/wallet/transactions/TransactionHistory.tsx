@@ -19,7 +19,7 @@ const renderTransaction = ({description, date, amount}: WalletTransaction, index
   </View>
 );
 
-/** Lists the transactions of the signed-in player. Operators can pass the `userId` of another player. */
+/** Lists the transactions of the signed-in player. Operators can pass another player's `userId`. */
 export function TransactionHistory({userId}: ScreenProps & {userId?: string}) {
   const history = useTransactionHistory({userId});
   return (

@@ -49,7 +49,7 @@ export function ConfirmWithdrawal({
   const [existingIds] = useState(() => fetchExistingIds('withdrawal'));
   const {withdrawalMethod} = payout;
 
-  /** Runs one action at a time, and none after the withdrawal has ended. */
+  /** Runs one action at a time. Ignores further actions once the withdrawal has ended. */
   const runAction = async (name: 'confirm' | 'cancel', action: () => Promise<{hasEnded: boolean}>) => {
     if (isLocked.current) return;
     isLocked.current = true;

@@ -17,7 +17,7 @@ import {useFinishPayoutPage} from './useFinishPayoutPage';
 import {usePageHeight} from './usePageHeight';
 import {styles} from './withdrawals.styles';
 
-/** Compares two URLs without their queries. */
+/** Compares two URLs, ignoring their query strings. */
 const isSamePage = (url: string, otherUrl: string) => {
   const page = parseUrl(url);
   const otherPage = parseUrl(otherUrl);
@@ -28,11 +28,11 @@ type Props = WithdrawalInputs & {
   withdrawalAmount: Decimal;
   /** URL of the payout page. */
   interchecksPaymentUIUrl?: string;
-  /** Path to which the payout page redirects once it has saved the player's account. */
+  /** Path that the payout page redirects to after saving the player's account. */
   interchecksSuccessUIUrl?: string;
 };
 
-/** Shows the provider's page that asks for a bank account. The page scrolls with the rest of the screen. */
+/** Shows the provider's page where the player enters a bank account. The page scrolls with the rest of the screen. */
 export function InterchecksWithdrawal({
   withdrawalAmount,
   interchecksPaymentUIUrl,

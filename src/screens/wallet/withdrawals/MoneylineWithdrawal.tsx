@@ -20,7 +20,7 @@ const finalStatuses: MoneylineEvent['status'][] = [
 
 type Props = WithdrawalInputs & {
   method: BankMethod;
-  /** Identifies the withdrawal at the provider. Without it, the screen stays empty. */
+  /** The provider's token for this withdrawal. The screen stays empty without it. */
   smartToken?: string;
 };
 

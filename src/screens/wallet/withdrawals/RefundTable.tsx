@@ -8,7 +8,7 @@ import {formatCurrency} from '@/utils';
 import {getRefundRows, type Payout} from './refunds';
 import {styles} from './withdrawals.styles';
 
-/** Lists the recipients of a withdrawal with their amounts. */
+/** Lists the recipients of a withdrawal and how much each one receives. */
 export const RefundTable = (amounts: Payout & WithdrawalRefunds) => (
   <View style={styles.table}>
     <View style={styles.tableHeader}>

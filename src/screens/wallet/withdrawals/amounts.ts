@@ -4,7 +4,7 @@ import type {Decimal} from '@/utils';
 type Limits = {
   /** The part of the balance that can be withdrawn, in cents. */
   withdrawable?: number;
-  /** Limits of a single withdrawal, in cents. A `max` of 0 means no maximum. */
+  /** Limits for a single withdrawal, in cents. A `max` of 0 means no maximum. */
   limits?: Partial<AmountLimits>;
 };
 

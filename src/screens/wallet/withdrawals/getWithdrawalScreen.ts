@@ -9,7 +9,7 @@ import {getMethodConfig} from './methodConfigs';
 
 /**
  * Returns the next screen of a withdrawal, or undefined if the app doesn't support its method. The server may choose a
- * different method than the player.
+ * different method than the player did.
  */
 export function getWithdrawalScreen(
   request: WithdrawalRequest,

@@ -18,7 +18,7 @@ export type MethodKey = {account: PaymentAccountType; paymentMethod: PaymentMeth
 
 /** These settings take precedence over the server's settings. */
 export type MethodOverrides = {
-  /** Hides the method from players without a saved account for it. */
+  /** Hides the method from players who haven't saved an account for it. */
   requiresWithdrawalAccount?: boolean;
   disabled?: boolean;
 };

@@ -58,7 +58,7 @@ export function getRefundRows({
   ];
 }
 
-/** Combines the refunds to the same card in one row. */
+/** Combines refunds to the same card into one row. */
 function getCardRefundRows(refunds: CardRefund[]): RefundRow[] {
   const refundsByCard = new Map<string, CardRefund[]>();
   for (const refund of refunds) {

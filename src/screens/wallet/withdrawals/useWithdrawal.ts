@@ -6,15 +6,15 @@ import {useOperation} from '@/utils';
 
 type Account = {
   withdrawalRequestId: string;
-  /** ID of a saved card, or of an account at the payment provider. */
+  /** ID of a saved card, or of an account with the payment provider. */
   paymentMethodId?: string;
   /** Defaults to the player's own email address. */
   withdrawalEmailAddress?: string;
 };
 
 /**
- * Sends the requests of a withdrawal: create it, set the account that receives the money, then confirm or cancel it.
- * Money moves only after the confirmation.
+ * API for withdrawals. Create one, set the account that receives the money, then confirm or cancel it. No money moves
+ * until the withdrawal is confirmed.
  */
 export function useWithdrawal() {
   const paymentService = usePaymentService();

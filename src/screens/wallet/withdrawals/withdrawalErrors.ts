@@ -1,5 +1,5 @@
 import {NetworkingError} from '@/utils';
 
-/** The server didn't respond, so the withdrawal may have gone through. */
+/** Error for a withdrawal that may have gone through even though the server didn't respond. */
 export const createUnconfirmedError = () =>
   new NetworkingError({name: 'Unconfirmed Withdrawal', errorCode: 'localErrors.withdrawalUnconfirmed'});

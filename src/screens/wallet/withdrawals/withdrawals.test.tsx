@@ -185,7 +185,7 @@ test.each([
   async (status, withdrawalStatus) => {
     await openWithdrawals();
     await startWithdrawal('Online Banking');
-    // The page reports `used` when the player clicks something, here the button that ends it.
+    // The page reports `used` when the player clicks something, in this case the button that closes the page.
     await postMessages({status: 'used'}, {status: 'news'}, {status});
     await waitForHomeScreen();
     await waitFor(() =>
