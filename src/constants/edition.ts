@@ -2,7 +2,7 @@ import {applicationId, applicationName} from 'expo-application';
 
 import apps from './editionApps.json';
 
-/** The editions (brands) of the app. To avoid import cycles, this file must not import other modules of the app. */
+/** The app's editions (brands). To avoid import cycles, this file must not import other app modules. */
 export const Products = {
   zarn_dfs: 'zarn_dfs',
   tessel: 'sports_tessel',
@@ -26,8 +26,8 @@ const isProductKey = (value: string | undefined): value is ProductKey =>
   products.some(product => product === value);
 
 /**
- * Detects the edition from the installed app, because builds from Xcode or Android Studio may lack
- * `EXPO_PUBLIC_EDITION`.
+ * Edition of the installed app. Takes precedence over `EXPO_PUBLIC_EDITION`, which may be missing in builds from Xcode
+ * or Android Studio.
  */
 const installedProduct =
   products.find(product => apps[product].id === applicationId) ??
@@ -36,7 +36,7 @@ const installedProduct =
 const requestedProduct =
   getSandboxParameter('edition') ?? installedProduct ?? process.env.EXPO_PUBLIC_EDITION;
 
-/** Name of the server environment, such as "qa1". For unknown names, `getBuildEnvironment` returns production. */
+/** Name of the server environment, such as "qa1". `getBuildEnvironment` returns production for unknown names. */
 export const buildEnvironmentName =
   getSandboxParameter('environment') ?? process.env.EXPO_PUBLIC_ENVIRONMENT ?? '';
 

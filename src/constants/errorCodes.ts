@@ -1,4 +1,4 @@
-/** Codes of backend errors that need special handling. */
+/** Backend error codes that need special handling. */
 export const ErrorCodesEnum = {
   USER_NOT_FOUND: 'usr.6',
   USER_VERIFICATION_ERROR: 'usr.73',

@@ -2,7 +2,7 @@ import * as schema from './schema';
 import * as sports from './sports';
 import * as unusedEnums from './unusedEnums';
 
-/** Classifies the first character: "a" for a lowercase letter, "A" for uppercase, "1" for a digit, "_" for others. */
+/** Classifies the first character: "a" for lowercase, "A" for uppercase, "1" for a digit, "_" for anything else. */
 type CharacterKind<Text extends string> = Text extends `${infer Character}${string}`
   ? Character extends `${number}`
     ? '1'
@@ -35,7 +35,7 @@ type UpperCaseName<
 const wordEnd = /[a-z](?=[A-Z])|[A-Z](?=[A-Z][a-z])|[A-Za-z](?=\d)|\d(?=[A-Za-z])/g;
 const toUpperCaseName = (value: string) => value.replace(wordEnd, '$&_').toUpperCase();
 
-/** `GraphQL` doesn't contain these values. Use the original enums instead, such as `EntryIndicator.safetyNetWin`. */
+/** Values that aren't in `GraphQL`. Use the original enums instead, such as `EntryIndicator.safetyNetWin`. */
 const excludedValues = [
   'safetyNetWin',
   'freeCoverageWin',

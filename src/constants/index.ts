@@ -1,4 +1,4 @@
-/** Re-exports all constants. The app's own code must import the individual files, to avoid import cycles. */
+/** Re-exports all constants. To avoid import cycles, app code must import the individual files instead. */
 export * from '@/theme/colors';
 export * from '@/theme/fonts';
 export * from '@/theme/ratios';

@@ -1,7 +1,7 @@
-/** A fixed text, or a slot for one typed character. Hidden slots show "*" instead of the character. */
+/** Fixed text, or a slot for one typed character. Hidden slots show "*" instead of the character. */
 export type MaskElement = string | {readonly slot: 'digit' | 'decimalPoint'; readonly isHidden?: boolean};
 
-/** Masks of amounts are functions, because the number of slots depends on the typed text. */
+/** Masks for amounts are functions, because the number of slots depends on the input. */
 export type Mask = readonly MaskElement[] | ((text: string) => readonly MaskElement[]);
 
 const digitSlot: MaskElement = {slot: 'digit'};

@@ -15,7 +15,7 @@ export const TransactionDescriptions = {
   DEPOSIT_PAYPAL: 'Paypal Deposit',
 } as const;
 
-/** Messages from the web page with the card form. */
+/** Messages from the card form's web page. */
 export const PaySafeFormResponses = {
   VIEW_HEIGHT: 'webViewHeight',
   INPUT_FOCUS: 'inputFocus',

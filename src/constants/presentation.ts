@@ -78,7 +78,7 @@ export const CommunityTabEnum = {
 } as const;
 export type CommunityTabEnum = ValueOf<typeof CommunityTabEnum>;
 
-/** Whether players view their own entry or someone else's. */
+/** Whether the player is viewing their own entry or someone else's. */
 export const EntryViewTypes = {
   SELF: 'self',
   OTHERS: 'others',

@@ -1,4 +1,4 @@
-/** Enums of the contest backend. Responses may contain other values. */
+/** Contest backend enums. Responses may contain values that aren't listed here. */
 import {createEnum, type ValueOf} from './enums';
 
 // Contests, questions, and choices

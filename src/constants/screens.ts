@@ -1,4 +1,4 @@
-/** IDs of the screens in navigation and analytics. */
+/** Screen IDs for navigation and analytics. */
 export const NAVIGATION_SCREENS = {
   MAIN: '@app/Main',
   CONFIG_ERROR: '@app/ConfigError',

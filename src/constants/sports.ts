@@ -1,4 +1,4 @@
-/** Leagues, sports, and game periods of the contest backend. Responses may contain other values. */
+/** The contest backend's leagues, sports, and game periods. Responses may contain values that aren't listed here. */
 import {createEnum, type ValueOf} from './enums';
 
 export const Leagues = createEnum(

@@ -1,4 +1,4 @@
-/** Exports operations for use in other features. Operations must import each other directly, to avoid import cycles. */
+/** Exports operations for use in other features. Operations must import each other directly to avoid import cycles. */
 export {useBootstrap} from '@/main/startup/useBootstrap';
 export {useCheckAppVersion} from '@/main/startup/useCheckAppVersion';
 export {useFetchRemoteConfig} from '@/main/startup/useFetchRemoteConfig';

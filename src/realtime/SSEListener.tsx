@@ -8,7 +8,7 @@ import {store, useReduxSelector, type RootState} from '@/store';
 
 import {StreamClient} from './streams/StreamClient';
 
-/** Signed-out users receive live events too, with the anonymous token. */
+/** Signed-out users also receive live events, using the anonymous token. */
 const selectStreamToken = ({authentication: {accessToken, anonToken}}: RootState) =>
   accessToken || anonToken || '';
 

@@ -96,7 +96,7 @@ export class AuthenticationService {
     });
   }
 
-  /** Sends a verification code to the phone. Returns its length, and whether the number belongs to an account. */
+  /** Sends a verification code to the phone. Returns the code's length and whether the number belongs to an account. */
   requestPhoneCode({phoneNumber, intent}: {phoneNumber: string; intent: VerificationIntents}) {
     return networkingService.post<{hasAccount: boolean; length: number}>({
       url: AuthenticationService.endpoints.phoneCodes(phoneNumber),

@@ -20,7 +20,7 @@ export class BranchService {
   private async handleLink({error, params}: AppOpenEvent, handlers: MarketingLinkHandler[]) {
     if (error || params?.['+clicked_branch_link'] !== true) return;
 
-    // Ignore repeated links. If a link replaces the root screen, the new screen subscribes and gets the link again.
+    // Ignore repeated links. If a link replaces the root screen, the new screen subscribes and receives the link again.
     const link = {params: JSON.stringify(params), time: performance.now()};
     const isRepeated =
       link.params === this.lastHandledLink.params &&

@@ -61,7 +61,7 @@ type ContestQuestionsParams = {contestId: string; questionStatuses: QuestionStat
 type FreeContestParams = {id: string; groupId?: string};
 type LeaderboardParams = {contestId: string; groupId?: string; type: LeaderboardTypes; pass: number};
 
-/** Fetches lobbies, contests, entries, and the players' data. All requests are read-only. */
+/** Fetches lobbies, contests, entries, and player data. All requests are read-only. */
 export class ClientBackendService extends HostedService {
   static endpoints = {
     graphQL: '/api/v1/graphql',

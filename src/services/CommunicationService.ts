@@ -8,7 +8,7 @@ import type {NextPopupResponse, NextPopupRequest} from './records';
 export class CommunicationService extends HostedService {
   static endpoints = {nextPopup: '/api/v1/communication/popups/next'};
 
-  /** Returns the next popup for the player. By default, it can have any type. */
+  /** Returns the next popup for the player. Set `popupTypes` to get only certain types. */
   async nextPopup({popupTypes}: {popupTypes?: PopupTypes[]} = {}) {
     const {platform, appVersion} = await getDeviceInfo();
     const data: NextPopupRequest = {platform, appVersion, popupTypes};

@@ -13,7 +13,7 @@ import type {ConfigUpdate, RemoteConfig} from './records';
 export type ConfigQuery = {configId?: string; tenantId?: string; productId?: string};
 type Validator = (value: unknown) => boolean;
 
-/** Fetches and updates the remote configuration, which contains the URLs of all hosts and the feature settings. */
+/** Fetches and updates the remote configuration, which contains host URLs and feature settings. */
 export class ConfigService {
   static requestTimeout = 30_000;
   static endpoints = {
@@ -35,7 +35,7 @@ export class ConfigService {
    * Fetches a configuration and makes it the current one. Returns undefined if the request fails, but throws if the
    * device is offline.
    *
-   * If a `validator` is given, the configuration is only checked and returned. The current one doesn't change.
+   * If a `validator` is given, returns the configuration only if it's valid, and doesn't change the current one.
    */
   async getRemoteConfig(
     apiURL: string,
@@ -64,7 +64,7 @@ export class ConfigService {
     }
   }
 
-  /** Returns the new configuration, or undefined if the current one stays. */
+  /** Returns the new configuration, or undefined if the current one is kept. */
   private replaceCurrentConfig(requestId: number, {data, status}: AxiosResponse<RemoteConfig>) {
     const isOlderThanCurrentConfig = requestId < this.requestIdOfCurrentConfig;
     if (isOlderThanCurrentConfig) return undefined;
@@ -88,7 +88,8 @@ export class ConfigService {
   getValue<T>(key: string, defaultValue?: T) {
     let value: unknown = this.currentConfig;
     for (const name of key.split('.')) value = (value as Record<string, unknown> | null | undefined)?.[name];
-    // Admins edit the configuration by hand. If it contained another value instead of an array, screens would crash.
+    // Fall back to the default if the value should be an array but isn't. Admins edit the configuration by hand, and
+    // screens would crash.
     const isArrayMissing = Array.isArray(defaultValue) && !Array.isArray(value);
     if (value === undefined || isArrayMissing) return defaultValue;
     return value as T;

@@ -153,7 +153,7 @@ export class ContestService {
     return networkingService.get<PendingEntryResponse>({url: ContestService.endpoints.getEntry(entry)});
   }
 
-  // Prices and availability of picks
+  // Pick prices and availability
 
   getMultiLineMultipliers({
     contestId,

@@ -44,7 +44,7 @@ type AttributionEvent = {
   adjustEvent: AdjustEvent;
 };
 
-/** Reports installs, sign-ups, deposits, and entries to AppsFlyer and Adjust, for ad attribution. */
+/** Reports installs, sign-ups, deposits, and entries to AppsFlyer and Adjust for ad attribution. */
 export class MMPService {
   private tokens = Product.select({
     default: adjustTokens.default,

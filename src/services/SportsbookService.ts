@@ -6,7 +6,7 @@ import {networkingService} from './networking';
 import {path} from './path';
 import type {MarketRefreshOverridesResponse, OpenEnum, SportsbookRefreshTasksResponse} from './records';
 
-/** Sends the requests of the sportsbook admin screens. Uses the API host if no sportsbook host is configured. */
+/** API for the sportsbook admin screens. Uses the main API host if no sportsbook host is configured. */
 export class SportsbookService extends HostedService {
   static endpoints = {
     marketRefreshOverrides: '/api/v1/sportsbook/market-refresh-overrides',

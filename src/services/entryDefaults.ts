@@ -9,7 +9,7 @@ export const liveEntryStatuses = Product.select<EntryStatus[]>({
   sports_tessel: [upcoming, open, active],
 });
 
-/** Statuses of the entries that the app fetches at startup. */
+/** Statuses of entries that the app fetches at startup. */
 export const availableEntryStatuses = liveEntryStatuses;
 
 /** Entry types that this edition displays. */

@@ -1,4 +1,4 @@
-/** Encodes the dots of `.` and `..` twice, because URL parsers treat `%2E%2E` like `..`. */
+/** Double-encodes the dots in `.` and `..`, because URL parsers treat `%2E%2E` like `..`. */
 const encodeSegment = (value: string) =>
   /^\.\.?$/.test(value) ? value.replaceAll('.', '%252E') : encodeURIComponent(value);
 

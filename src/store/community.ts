@@ -17,7 +17,7 @@ const initialState: CommunityState = {
   lastUpdated: null,
 };
 
-/** Recent results of other players. Not cleared on logout, because they are the same for everyone. */
+/** Other players' recent results. Not cleared on logout, because they are the same for everyone. */
 const community = createSlice({
   name: 'community',
   initialState,

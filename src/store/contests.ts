@@ -13,7 +13,7 @@ import {getContestReduxKey} from '@/utils/contests';
 /** Identifies a contest. The ID alone isn't enough, because a wheel contest and a multi-line contest can share it. */
 export type ContestScope = {contestId: string; contestRenderType: OpenEnum<ContestRenderTypes>};
 
-/** Data of a multi-line or wheel contest, without its questions. Each screen fetches the questions that it needs. */
+/** A multi-line or wheel contest without its questions. Each screen fetches the questions that it needs. */
 export type StoredMultiLineContest = Pick<MultiLineContestType, 'type' | 'contestData' | 'wheelsData'> & {
   _id: string;
   renderType: OpenEnum<ContestRenderTypes>;

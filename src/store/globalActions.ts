@@ -1,6 +1,6 @@
 import {createAction} from '@reduxjs/toolkit';
 
-/** Dispatched on logout. Each slice clears the player's data and keeps the device's data. */
+/** Dispatched on logout. Each slice clears player data and keeps device data. */
 export const resetAllStateAction = createAction('reset');
 
 /** The persisted slices. A slice is undefined if it was never stored. */

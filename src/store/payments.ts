@@ -45,7 +45,7 @@ type ReportedStatus =
   | 'abandoned'
   /** The player saw an error, or chose to pay again without waiting for this payment. */
   | 'failed'
-  /** The player saw a success message. The payment stays saved only to tell it apart from a similar pending payment. */
+  /** The player saw a success message. The payment is kept only to tell it apart from a similar pending payment. */
   | 'completed';
 
 /**
@@ -58,9 +58,9 @@ export type PendingPayment = (DepositDetails | WithdrawalDetails | EntryDetails)
   amount: Cents;
   /** Timestamp from the device's clock, which may be wrong. */
   sentAt: number;
-  /** Until this time on the device's clock, the server may still be processing the payment. */
+  /** Timestamp from the device's clock. The server may still be processing the payment until then. */
   processingDeadline: number;
-  /** Like `sentAt`, but from the server's clock. `unknown` if the app hadn't received any response yet. */
+  /** Like `sentAt`, but from the server's clock. `unknown` if the app hadn't received any server response yet. */
   sentAtServer?: number | 'unknown';
   reportedStatus: ReportedStatus;
   /** Whether the player has been warned that this payment may still go through. */
@@ -85,7 +85,7 @@ export type PaymentChange = Partial<
   >
 > & {transactionId?: string; entryId?: string};
 
-/** How long the server may process a request, in milliseconds. */
+/** How long the server may take to process a request, in milliseconds. */
 export const maxProcessingTime = 60_000;
 
 /** Returns true for bank deposits that the bank's page hasn't confirmed. The player may have paid anyway. */
@@ -161,8 +161,8 @@ function restorePayments(savedPayments: object = {}): PaymentsState {
 }
 
 /**
- * Payments whose outcome is unknown or hasn't been shown yet. Includes the payments of everyone who has used this
- * device. They survive logouts and restarts.
+ * Payments whose outcome is unknown or hasn't been shown yet. Includes payments by everyone who has used this device.
+ * They are kept across logouts and restarts.
  */
 const payments = createSlice({
   name: 'payments',

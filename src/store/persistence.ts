@@ -23,8 +23,8 @@ const deviceStorage: TextStorage = {
 };
 
 /**
- * Selects the part of the state that `credentialStorage` stores. Excludes `anonToken`, because its change at each
- * startup would trigger a write, and overwrite a stored session that couldn't be read.
+ * Selects the part of the state that `credentialStorage` stores. Excludes `anonToken`, which changes at each startup.
+ * That would trigger a write and overwrite a stored session that couldn't be read.
  */
 const selectSessionRecord = createSelector(
   ({authentication}: RootState) => authentication.accessToken,
@@ -74,8 +74,8 @@ const ignoreFailedRead = (record: ReturnType<typeof readRecord>) =>
  * Writes the selected record to the storage whenever it changes. Only one write runs at a time, so that an older record
  * can't overwrite a newer one. Failed writes are retried when the next action is dispatched.
  *
- * `storedState` is the state that is already stored. Returns a function that writes the latest changes, and resolves
- * even if the write fails.
+ * `storedState` is the state that is already stored. Returns a function that writes the latest changes. Its promise
+ * resolves even if the write fails.
  */
 function startWriting<StoredRecord>(
   store: Store<RootState>,

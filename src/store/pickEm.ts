@@ -33,8 +33,8 @@ type Quote = ReturnType<typeof getQuoteInput> & {
   odds: {[choiceId: string]: number};
   /**
    * Status of the fee limits, which only the review screens request:
-   * - `current`: the limits belong to `odds`.
-   * - `outdated`: the limits belong to earlier odds.
+   * - `current`: the limits are based on `odds`.
+   * - `outdated`: the limits are based on earlier odds.
    * - undefined: the limits of these picks are unknown.
    */
   feeLimits?: 'current' | 'outdated';
@@ -63,7 +63,7 @@ export type PickEmContestState = {
   multipliersByChoice?: {[choiceId: string]: number};
   /** Rewards that can be applied to the picks. */
   applicableWallets?: ApplicableWallets;
-  /** The last `applicableWallets` for a review screen. Used to predict whether the next response contains rewards. */
+  /** The last `applicableWallets` fetched for a review. Used to predict whether the next response contains rewards. */
   lastApplicableWallets?: ApplicableWallets;
   maxEntryFeePerPrizeType?: PerPrizeType<Cents>;
   minEntryFeePerPrizeType?: PerPrizeType<Cents>;
@@ -105,7 +105,7 @@ export const getQuoteInput = ({selections = {}, rewardId, priceRefreshCount = 0}
 });
 
 /**
- * Creates the quote for new prices. If the response has no fee limits, keeps the previous ones, unless the picks or the
+ * Creates the quote for new prices. If the response has no fee limits, keeps the previous ones, unless the picks or
  * reward have changed.
  */
 function createQuote(contestState: PickEmContestState, hasNewFeeLimits: boolean): Quote {
@@ -128,7 +128,7 @@ function clearPrices(contestState: PickEmContestState) {
 type AddedPick = {
   questionId: string;
   choiceId: string;
-  /** Slots in `sportDataSelections` that the pick takes. */
+  /** Slots in `sportDataSelections` that the pick occupies. */
   sportdataKeys?: string[];
   selectionData: QuestionGroupType;
 };
@@ -187,7 +187,7 @@ const pickEm = createSlice({
     editPrizeType(state, {payload}: ContestAction<{prizeType: PickEmPrizeTypes}>) {
       getOrCreateContestState(state, payload).prizeType = payload.prizeType;
     },
-    /** Stores the prices of the current picks. Don't dispatch it if the picks have changed since the request. */
+    /** Stores the prices of the current picks. Don't dispatch this if the picks have changed since the request. */
     addPrizeData(state, {payload}: ContestAction<PriceResponse>) {
       const contestState = getOrCreateContestState(state, payload);
       const {applicableWallets, maxEntryFeePerPrizeType, minEntryFeePerPrizeType} = payload;
@@ -218,7 +218,7 @@ const pickEm = createSlice({
       contestState.priceRefreshCount = (contestState.priceRefreshCount ?? 0) + 1;
     },
     /**
-     * An applied reward takes the slot of the promo pick, because an entry can't have both. Removing the reward doesn't
+     * An applied reward occupies the promo pick's slot, because an entry can't have both. Removing the reward doesn't
      * free the slot, so check `rewardId` to find out whether a reward is applied.
      */
     setRewardId(state, {payload}: ContestAction<{rewardId?: string}>) {

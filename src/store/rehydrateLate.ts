@@ -26,7 +26,7 @@ export function rehydrateLate(
 
   const restoreRecord = (record: StoredRecord) => {
     // After a failed read, iOS can report an existing record as missing until the next startup. Throw an error, so that
-    // the app doesn't overwrite the record. On Android, a missing record was really deleted.
+    // the app doesn't overwrite the record. On Android, a missing record really is gone.
     if (!record && userId && isIOS()) throw new Error('The record is missing');
     if (isRehydrated) return;
     isRehydrated = true;

@@ -7,7 +7,7 @@ type RewardsState = {
   rewards: {[rewardId: string]: Reward};
   /** False until the first successful request. */
   areLoaded: boolean;
-  /** The sort direction for each item of `Reward.sortPriority`. */
+  /** The sort direction for each number in `Reward.sortPriority`. */
   sortOrder: SortDirection[];
 };
 
@@ -28,7 +28,7 @@ const rewards = createSlice({
     dropRewards(state, {payload}: PayloadAction<{rewardIds: string[]}>) {
       for (const id of payload.rewardIds) delete state.rewards[id];
     },
-    /** Keeps the previous order if the response has none. */
+    /** Keeps the previous order if the response doesn't include one. */
     setRewardsSortOrder(state, {payload}: PayloadAction<{sortOrder?: SortDirection[] | null}>) {
       if (payload.sortOrder) state.sortOrder = [...payload.sortOrder];
     },

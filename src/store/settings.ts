@@ -5,7 +5,7 @@ import type {DeviceLocation} from '@/utils/location';
 import {setUserId} from './authentication';
 import {rehydratedLate, resetAllStateAction} from './globalActions';
 
-/** A date in ISO format, because the persisted state is JSON. */
+/** An ISO date string. The persisted state is JSON, which can't contain `Date` objects. */
 type DateString = string;
 
 /** A popup that the player hasn't seen yet. It's persisted, because the server sends it only once. */
@@ -16,7 +16,7 @@ type SettingsState = {
   savedXpointLocation: boolean;
   deviceLocation: DeviceLocation | null;
   askedNotifications: DateString | null;
-  /** IDs of players whose push consent is paused, because this device blocks notifications. */
+  /** IDs of players whose push consent is paused because this device blocks notifications. */
   pausedPushConsents: string[];
   askedDeposit: DateString | null;
   askedAppReview: DateString | null;
@@ -24,7 +24,7 @@ type SettingsState = {
   hasDeposited: DateString | false | null;
   /** Date of the last paid entry, false if there is none, or null if unknown. */
   hasPlayed: DateString | false | null;
-  /** The last date in `hasPlayed`. It isn't cleared on logout, so it may belong to another player. */
+  /** The last date stored in `hasPlayed`. It isn't cleared on logout, so it may belong to another player. */
   hasPlayedPersisted: DateString | null;
   hasRequestedWithdrawal: DateString | null;
   unseenPopups: UnseenPopup[];
@@ -35,7 +35,7 @@ type SettingsState = {
   shownMultiLineFtue: DateString | null;
 };
 
-/** The settings that are reset on logout. All other settings belong to the device, not to the player. */
+/** Settings that are reset on logout. All others belong to the device, not the player. */
 const signedOutSettings = {
   referralLink: null,
   savedXpointLocation: false,
@@ -148,7 +148,7 @@ const settings = createSlice({
     setShowAdminFeatures(state, {payload}: PayloadAction<Pick<SettingsState, 'showAdminFeatures'>>) {
       state.showAdminFeatures = payload.showAdminFeatures;
     },
-    /** Keeps the environment. If it changed, the next startup would log the player out. */
+    /** Keeps the environment, because changing it would log the player out at the next startup. */
     resetSettings: ({lastEnvironment}) => ({...initialState, lastEnvironment}),
     setShownWheelsFtue(state) {
       state.shownWheelsFtue = true;

@@ -13,7 +13,7 @@ export const isSignedInAs = (playerId: string) => getSignedInUserId() === player
 
 export type PlayerGuard = ReturnType<typeof createPlayerGuard>;
 
-/** Remembers the current player, to check after an `await` whether they are still signed in. */
+/** Remembers the current player. Use this to check after an `await` whether they are still signed in. */
 export function createPlayerGuard() {
   const playerId = getSignedInUserId();
   const isSignedIn = () => isSignedInAs(playerId);

@@ -140,7 +140,7 @@ test('the event streams reopen together 300 ms after the first one fails', async
   expect(failures).toEqual([['first error'], ['second error']]);
 });
 
-/** Waits until the streams are opened again, and returns the delay in milliseconds. */
+/** Waits until the streams reopen, and returns the delay in milliseconds. */
 async function waitForRetry() {
   const previousCount = mockSources.length;
   const startTime = performance.now();

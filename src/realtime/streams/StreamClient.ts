@@ -15,7 +15,7 @@ const initialHeartbeatTimeout = 32_000;
 /** In milliseconds. Added to the server's heartbeat interval, because heartbeats can arrive late. */
 const heartbeatTolerance = 2000;
 
-/** Number of connection attempts between refreshes of a token that the server keeps rejecting. */
+/** Number of connection attempts between token refreshes while the server keeps rejecting the token. */
 const attemptsPerRefresh = 8;
 
 const streamNames: StreamName[] = ['contest', 'clientBackend'];
@@ -73,7 +73,7 @@ export class StreamClient {
    * it anyway prevents endless refreshes.
    */
   private acceptedExpiredToken = '';
-  /** Connection attempts left before a 401 response refreshes the token again. */
+  /** Connection attempts left before a 401 response triggers another token refresh. */
   private attemptsBeforeRefresh = 0;
 
   start() {
@@ -239,7 +239,7 @@ export class StreamClient {
       const isOnline = await isConnected();
       if (connectionId !== this.connectionId) return;
       if (isOnline) this.reconnect();
-      // Normally, `reconnectNow` runs when the device is back online. Keep retrying in case that event is missed.
+      // Normally, `reconnectNow` runs when the device comes back online. Keep retrying in case that event is missed.
       else this.scheduleRetry();
     }, this.backoff.nextDelay());
   }

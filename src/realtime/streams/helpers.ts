@@ -1,6 +1,6 @@
 import {parseJwt} from '@/utils/tokens';
 
-/** In milliseconds. Treats tokens as expired early, so that they don't expire right after a stream opens. */
+/** In milliseconds. Tokens expiring this soon count as expired, so they don't expire right after a stream opens. */
 const expiryMargin = 60_000;
 
 export const formatInterests = (interests: unknown) =>

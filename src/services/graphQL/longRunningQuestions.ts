@@ -2,7 +2,7 @@ import {GraphQLOperations} from '@/constants/graphQLOperations';
 
 import {fullGame, namedPlayer, playerImage, text, type GraphQLDocument} from './selectionSets';
 
-/** Fetches the resolved questions of a contest for admins to verify. */
+/** Fetches a contest's resolved questions for admins to verify. */
 export const LongRunningQuestions: GraphQLDocument = {
   operationName: GraphQLOperations.LongRunningQuestions,
   query: `

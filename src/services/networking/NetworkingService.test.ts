@@ -36,7 +36,7 @@ async function logInNextPlayerDuring(method: string, path: string) {
   store.dispatch(setUserId({userId: 'next player'}));
 }
 
-/** Makes the backend reject the first request because of an expired token, and accept the next ones. */
+/** Makes the backend reject the first request because of an expired token, and accept the ones after it. */
 function mockExpiredToken(path: string, {method = 'GET', delay = 0} = {}) {
   backend.control.mockNextResponse(method, path, {
     status: 401,

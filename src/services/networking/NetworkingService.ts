@@ -23,7 +23,7 @@ export type RequestOptions = {
   controller?: AbortController;
   /** Set this for payments and uploads, which can take longer. */
   hasLongTimeout?: boolean;
-  /** Set this for POST requests that change no data. They are safe to retry. */
+  /** Set this for POST requests that don't change any data. They are safe to retry. */
   isReadOnly?: boolean;
 };
 

@@ -13,7 +13,7 @@ export type RequestTokens = (oldTokens: {
   refreshToken: string | null;
 }) => Promise<AxiosResponse<string>>;
 
-/** These 4xx statuses don't end the session: timeout, too early, and too many requests. */
+/** 4xx statuses that don't end the session: timeout, too early, and too many requests. */
 const temporaryErrorStatuses = [408, 425, 429];
 
 /** Minimum time between a failed refresh and the next refresh, in milliseconds. */
@@ -24,7 +24,7 @@ const isCurrentSession = (accessToken: string) => store.getState().authenticatio
 const isSessionRejected = (status: number) =>
   status >= 400 && status < 500 && !temporaryErrorStatuses.includes(status);
 
-/** Returns undefined if a token is missing or the JSON is invalid. Captive portals and proxies can send such texts. */
+/** Returns undefined if a token is missing or the JSON is invalid. Captive portals and proxies can cause this. */
 function parseTokens(text: string) {
   try {
     const {accessToken, refreshToken} = JSON.parse(text);

@@ -15,16 +15,16 @@ const successStatuses: number[] = [
 
 type Body = AxiosResponse['data'];
 
-/** Whether the connection broke in the middle of a JSON body. Axios then returns the unparsed text. */
+/** Whether the connection dropped in the middle of a JSON body. Axios then returns the unparsed text. */
 const isTruncatedJson = ({data}: AxiosResponse) => typeof data === 'string' && /^\s*[{[]/.test(data);
 
-/** Returns the part of the body that describes an error. Some servers nest it in the field `error`. */
+/** Returns the part of the body that describes an error. Some servers nest it in an `error` field. */
 function getErrorDetails(body: Body): Body {
   const isNested = isRecord(body) && !body.code && isRecord(body.error);
   return isNested ? body.error : body;
 }
 
-/** Returns the status in the body if a gateway forwarded an error with a success status. */
+/** Returns the original error status from the body if a gateway forwarded the error with a success status. */
 function getForwardedErrorStatus(errorDetails: Body) {
   if (!isRecord(errorDetails) || !errorDetails.code) return undefined;
   const status = Number(errorDetails.status);

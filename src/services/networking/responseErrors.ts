@@ -3,7 +3,7 @@ import type {AxiosResponse} from 'axios';
 import {STATUS_CODES} from '@/constants/networking';
 import {NetworkingError, NoResponseError, UNSPECIFIED_ERROR} from '@/utils/errors';
 
-/** Statuses whose response body explains the error. */
+/** Error statuses with a response body that explains the error. */
 const explainedErrorStatuses: number[] = [
   STATUS_CODES.BAD_REQUEST,
   STATUS_CODES.NOT_AUTHORIZED,
@@ -13,8 +13,7 @@ const explainedErrorStatuses: number[] = [
 ];
 
 /**
- * After these 4xx statuses, the backend may still have carried out the request: timeout, conflict, and canceled
- * request.
+ * The backend may have processed the request despite these 4xx statuses: timeout, conflict, and client closed request.
  */
 const possiblyExecutedStatuses = [408, 409, 499];
 
@@ -25,7 +24,7 @@ export function createUnexplainedError(status: number) {
   return new NoResponseError(wasNeverExecuted);
 }
 
-/** Creates the error for a response with an error status. `errorDetails` is the part of its body that describes the error. */
+/** Creates the error for a response with an error status. Get `errorDetails` from `getErrorDetails`. */
 export function createErrorFromStatus(status: number, errorDetails: AxiosResponse['data']) {
   const isExplained = errorDetails && explainedErrorStatuses.includes(status);
   if (!isExplained) return createUnexplainedError(status);
@@ -33,7 +32,7 @@ export function createErrorFromStatus(status: number, errorDetails: AxiosRespons
     name: 'Server Error',
     message: errorDetails.message,
     errorCode: errorDetails.code ?? UNSPECIFIED_ERROR,
-    // Some servers send text instead of a number as the status.
+    // Some servers send a status that isn't a number.
     statusCode: Number(errorDetails.status) || status,
   });
 }

@@ -2,7 +2,7 @@ import type {I18NType} from '@/utils/texts';
 
 import type {ContestEntry, EntriesResponse} from './entries';
 
-/** A recent entry in the wheel game, by any player. */
+/** A recent wheel game entry by any player. */
 export type RecentSpin = ContestEntry & {
   /** The multiplier that the player won. `color` applies to the highlighted part of `title`. */
   prize: {title: I18NType; color: string};

@@ -97,16 +97,16 @@ export type WheelsSettings = {
   easingFunctionIndex?: number;
   haptics?: boolean;
   hapticsVersion?: PerPlatform<string>;
-  /** Minimum multiplier for a celebration with confetti. */
+  /** Minimum multiplier that triggers confetti. */
   confettiThreshold?: number;
-  /** Minimum multiplier for a celebration with images. */
+  /** Minimum multiplier that triggers celebration images. */
   imageThreshold?: number;
   supportedCelebrationImages?: string[];
 };
 
 type PerPlatform<Value> = {android?: Value; ios?: Value};
 
-/** `heroes` maps the names of the lobby's hero images to their paths. */
+/** `heroes` maps the names of lobby hero images to their paths. */
 export type ConfigUpdate = {
   config: {heroes: {[hero: string]: string}};
   reason: string;

@@ -26,11 +26,11 @@ export type MultiLineContestData = {
   minLegsPerPrizeType?: PerPrizeType<number>;
   maxLegsPerPrizeType?: PerPrizeType<number>;
   minEntryFee?: Cents;
-  /** In the wheel game, players can pick only choices whose probability is between these limits. */
+  /** In the wheel game, players can only pick choices with a probability between these limits. */
   wheelsConfig?: {minimumChoiceProbability?: number; maximumChoiceProbability?: number};
 };
 
-/** A tab with the questions of one league and period. */
+/** A tab with the questions for one league and game period. */
 export type MultiLineSectionType = {
   id: string;
   status: OpenEnum<LeagueStatus>;
@@ -48,7 +48,7 @@ export type GameFilter = {
   /** Only in squad contests. */
   fullTitle?: I18NType;
   numQuestions: number;
-  /** Identifies the game's questions in bulk updates by admins. In `QuestionGroupType`, this field is spelled `qGI`. */
+  /** Identifies the game's questions in bulk admin updates. In `QuestionGroupType`, this field is spelled `qGI`. */
   qgI?: string;
   lockTime?: DateTime;
 };
@@ -59,7 +59,7 @@ export type QuestionGroupType = {
   playerId: string;
   teamId?: string;
   periodClassifier?: OpenEnum<PeriodClassifiers>;
-  /** Identifies these questions in bulk updates by admins. */
+  /** Identifies these questions in bulk admin updates. */
   qGI?: string;
   lockTime: DateTime;
   title: MinimalI18NType;
@@ -95,12 +95,12 @@ export type TitlesByChoiceType = {[choiceType: string]: MinimalI18NType | undefi
 
 export type MultiLineQuestionType = {
   _id: string;
-  /** The title of the question. */
+  /** The question's title. */
   qT: MinimalI18NType;
   /** Index of the initially displayed line in `c`. */
   pci: number;
   c: QuestionLineType[];
-  /** Title of the choices whose type isn't in `choiceTitlesByType`. */
+  /** Fallback title for choice types that aren't in `choiceTitlesByType`. */
   cT?: MinimalI18NType;
   choiceTitlesByType?: TitlesByChoiceType;
   summaryChoiceTitlesByType?: TitlesByChoiceType;
@@ -120,7 +120,7 @@ export type QuestionLineType = {
 
 export type ChoiceTuple = [id: string, type: OpenEnum<MultiLineChoiceType>, multiplier: number];
 
-/** Explains a statistic. `table` contains one row per line, with a tab between the two columns. */
+/** An explanation of a statistic. `table` has one row per line and two tab-separated columns. */
 export type StatPopup = {
   title?: TextOrKey;
   subTitle?: TextOrKey;

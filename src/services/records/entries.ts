@@ -95,7 +95,7 @@ export type ContestEntrySelection = {
   elements?: (SelectionElement | null)[];
 };
 
-/** Translate the texts in `additionalOptions` first, because they are inserted into the title. */
+/** Translate the labels in `additionalOptions` first, because they are inserted into the title. */
 export type SelectionTitle = I18NType & {
   additionalOptions?: {
     line?: number;

@@ -3,7 +3,7 @@ import type {ContestRenderTypes} from '@/constants/schema';
 import type {Cents, OpenEnum, PerPrizeType} from './common';
 import type {WheelsData} from './contests';
 
-/** A contest of the older pick'em game. `sections` and `questions` are untyped because the app doesn't use them. */
+/** A contest in the older pick'em game. `sections` and `questions` are untyped because the app doesn't use them. */
 export type EvergreenContestType = {
   _id: string;
   title: string;

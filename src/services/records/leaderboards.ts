@@ -8,7 +8,7 @@ export type Leaderboard = {
   type?: OpenEnum<LeaderboardTypes>;
   contestId: string;
   groupId?: string;
-  /** Sequence number. Increases with each new leaderboard of the contest. */
+  /** Sequence number of the leaderboard within the contest. */
   pass: number;
   scoreGroups?: ScoreGroup[];
 };

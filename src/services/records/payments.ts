@@ -32,7 +32,7 @@ export type WithdrawalRequest = {
   /** Can differ from the requested method, for example if the whole amount is refunded. */
   method: OpenEnum<WithdrawalMethods>;
   totalAmount: Cents;
-  /** The part that is paid out with `method`. The rest is refunded to the accounts of earlier deposits. */
+  /** The amount paid out with `method`. The rest is refunded to the accounts used for earlier deposits. */
   withdrawalAmount: Cents;
   refunds?: WithdrawalRefunds;
   /** Full URL of the payout page. */

@@ -2,7 +2,7 @@ import type {PopupTypes} from '@/constants/presentation';
 
 import type {OpenEnum} from './common';
 
-/** The texts are displayed without translation. */
+/** `title`, `body`, and `buttonCopy` are displayed as is, without translation. */
 export type MarketingPopup = {
   type: OpenEnum<PopupTypes>;
   title?: string;

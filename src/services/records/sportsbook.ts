@@ -3,7 +3,7 @@ import type {Leagues} from '@/constants/sports';
 
 import type {ListResponse, OpenEnum} from './common';
 
-/** Stops or forces sportsbook updates, either for a league or for the questions with the same `pairingId`. */
+/** An override that stops or forces sportsbook updates for a league, or for questions with the same `pairingId`. */
 export type MarketRefreshOverride = {
   _id: string;
   type: OpenEnum<RefreshOverrideTypes>;

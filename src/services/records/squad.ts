@@ -18,7 +18,7 @@ export type SquadContestType = {
   sections?: SquadSectionType[];
 };
 
-/** A tab with the statistics of one league. */
+/** A tab with the statistics for one league. */
 export type SquadSectionType = {
   league: OpenEnum<Leagues>;
   status: OpenEnum<LeagueStatus>;

@@ -14,7 +14,7 @@ import type {GameScoreAnswer, MultiSportAnswer} from './entries';
 
 export type EntrySelections = {[questionId: string]: {choiceId: string}};
 
-/** The answers to all questions of a free contest. */
+/** Answers to all questions in a free contest. */
 export type FreeEntrySelections = {[questionId: string]: GameScoreAnswer | MultiSportAnswer};
 
 export type WalletDetails = {rewardIds: [string]};
@@ -25,7 +25,7 @@ export type CreateEntryRequest = {
   /** In cents. */
   entryFee: string;
   prizeType: PickEmPrizeTypes;
-  /** The payouts that the player saw, unchanged from the server's response. */
+  /** The payouts that the player saw, exactly as the server sent them. */
   prizesPerGroup?: PrizesPerGroup;
   /** The thresholds that the player accepted. */
   thresholdsPerGroup?: {[groupId: string]: SquadThreshold[]};
@@ -34,7 +34,7 @@ export type CreateEntryRequest = {
 
 export type CreateFreeEntryRequest = {groupIds: string[]; selections: FreeEntrySelections};
 
-/** An entry as the contest service returns it. `ContestEntry` is the version for display. */
+/** An entry as returned by the contest service. `ContestEntry` is the display version. */
 export type CreatedEntry = {
   _id: string;
   entryStatus: OpenEnum<EntryStatus>;
@@ -43,11 +43,11 @@ export type CreatedEntry = {
   prizeData?: EntryPrizeData;
   appliedWallets?: {rewards?: AppliedReward[]};
   audit?: {isFirstEntry?: boolean};
-  /** Set by the app, which fetches the layout of the wheel separately. */
+  /** Set by the app, which fetches the wheel layout separately. */
   wheelLayout?: WheelLayout;
 };
 
-/** `boost` is a multiplier for the payout, such as 1.25. */
+/** `boost` is a payout multiplier, such as 1.25. */
 export type AppliedReward = {type: OpenEnum<RewardTypes>; details?: {boost?: number}};
 
 /** Final prizes by group ID. */
@@ -62,7 +62,7 @@ export type EntryPrizes = {
 /** The app uses only the values, not the keys. */
 export type MultiplierRows = {[key: string]: Pick<PaytableRow, 'multiplier'>};
 
-/** The wheel stops on a segment with this boost whose range contains `rngNumber`. */
+/** The wheel stops on a segment with this `boost` and a range that contains `rngNumber`. */
 export type WheelOutcome = {rngNumber: number; boost: number; prizes: MultiplierRows};
 
 export type CreatedEntryResponse = {createdEntry: CreatedEntry};
@@ -89,7 +89,7 @@ export type MultiLinePrizesReply = {
 
 export type PrizesPerGroup = {[groupId: string]: GroupPrizes | undefined};
 
-/** Possible payouts by prize type. Missing prize types aren't available for the picks. */
+/** Possible payouts by prize type. Missing prize types aren't available for these picks. */
 export type GroupPrizes = {default?: Paytable; flex?: Paytable; wheels?: WheelTier[]};
 
 /** The app uses only the values, not the keys. */
@@ -116,7 +116,7 @@ export type SquadThreshold = {
   start: number;
   /** Where the next tier starts. Missing or null for the highest tier. */
   end?: number | null;
-  /** How `start` has changed since the last response. Set by the app, never sent. */
+  /** How `start` has changed since the last response. Set by the app and never sent to the server. */
   directionMoved?: ThresholdDirection;
 };
 
@@ -134,5 +134,5 @@ export type MultiLineChoice = {
 
 export type MultiLineChoiceView = {choices: MultiLineChoice[]};
 
-/** Changes the status of a question or of its verification. For admins only. */
+/** Request body for changing the status of a question or its verification. For admins only. */
 export type QuestionStatusChange = {newStatus: QuestionStatus} | {newTrackingStatus: TrackingStatus};

@@ -36,7 +36,7 @@ export type DepositMethodSettings = {
   isEnabled?: boolean;
   isFeatured?: boolean;
   priority?: number;
-  /** `title` and `subtitle` override the default texts. */
+  /** `title` and `subtitle` override the default labels. */
   title?: string;
   subtitle?: string;
 };
@@ -80,7 +80,7 @@ export type WithdrawalMethodSettings = {
   acceptedCards?: OpenEnum<PaymentCardTypes>[];
 };
 
-/** Saved accounts for withdrawals. The app reads only the details of debit cards. */
+/** Saved accounts for withdrawals. The app uses only the debit card details. */
 export type WithdrawalAccounts = {
   [account in PaymentAccountType]?: {
     [method in PaymentMethodType]?: method extends 'debit_card' ? WalletCard[] : unknown[];

@@ -14,7 +14,7 @@ export const selectEntry =
   (state: RootState): ContestEntry | undefined =>
     state.entries[entryId];
 
-/** Returns the player's own entry in the contest. The store can also contain entries of other players. */
+/** Returns the player's own entry in the contest. The store can also contain other players' entries. */
 export const selectContestEntry =
   ({contestId}: {contestId: string}) =>
   ({entries, authentication: {userId}}: RootState) =>

@@ -10,7 +10,7 @@ export const selectGlobalLevel = (state: RootState) => state.loyalty.global;
 export const selectAreLevelsLoading = (state: RootState) =>
   Boolean(selectAccessToken(state)) && !state.loyalty.gameLevels;
 
-/** Returns the numbers of the player's global level and game levels. Undefined until the levels are loaded. */
+/** Returns the player's global level and game levels as numbers. Undefined until the levels are loaded. */
 export function selectReachedLevels({loyalty: {global, gameLevels}}: RootState) {
   if (!gameLevels) return undefined;
   return [global, ...Object.values(gameLevels)].map(level => level?.level);
