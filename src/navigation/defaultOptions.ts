@@ -5,7 +5,7 @@ import {COLORS, FONTS} from '@/theme';
 
 import {toAppearanceColor} from './options';
 
-/** Sets the default options of all screens. A screen, or the code that opens it, can override them. */
+/** Sets the default options for all screens. A screen, or the code that opens it, can override them. */
 export function setNavigationOptions() {
   navigation.setDefaultOptions({
     bottomTab: {

@@ -44,7 +44,7 @@ beforeEach(async () => {
   await act(() => navigation.dismissAllOverlays());
 });
 
-/** Runs the steps one after the other, and returns the texts of the banners that are open afterward. */
+/** Runs the steps one after the other, and returns the text of each banner that is open afterward. */
 async function getBannersAfter(steps: (() => void)[]) {
   for (const step of steps) {
     act(step);

@@ -79,7 +79,7 @@ export function showPopup({popupId, ...popup}: PopupProps & {popupId?: string}) 
     inputs: {...popup},
     options: {
       layout: transparentLayout,
-      // The popup dims the status bar, so its text must be light.
+      // The popup dims the status bar, so use light text.
       statusBar: {style: 'light'},
       overlay: {interceptTouchOutside: true},
     },
@@ -117,11 +117,11 @@ let shownFailure: ShownFailure | undefined;
 type Failure = Parameters<typeof getNagAlertMessage>[0]['error'];
 
 type FailureBanner = Partial<NagAlertProps> & {
-  /** Translation key for errors that have no message of their own. */
+  /** Translation key for errors without their own message. */
   defaultKey?: string;
 };
 
-/** Shows an error banner, replacing the previous one. Ignores errors of players who have logged out. */
+/** Shows an error banner, replacing the previous one. Ignores errors from requests sent before a logout. */
 export function showFailure(error: Failure, {defaultKey, ...banner}: FailureBanner = {}) {
   if (error instanceof PlayerChangedError) return;
   clearFailure();
@@ -142,7 +142,8 @@ export function showFailure(error: Failure, {defaultKey, ...banner}: FailureBann
 }
 
 async function clearOnScreenChange(failure: ShownFailure) {
-  // If the current screen is already closing, the next one must not clear the banner.
+  // If the current screen is already closing, wait until the next one has appeared, so that it doesn't clear the
+  // banner.
   await Promise.resolve();
   await navigation.waitForNavigation();
   if (failure !== shownFailure) return;

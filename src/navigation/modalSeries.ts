@@ -5,8 +5,8 @@ import {getModalId} from '@/utils/modals';
 import {openModalV2, type ModalScreen} from './modals';
 
 /**
- * Modals that wait for an idle player can form a series: when the player closes one, the next one opens immediately.
- * The series ends when the player touches the screen or leaves the app.
+ * Modals opened by `openWhenIdle` can form a series: when the player closes one, the next one opens immediately. The
+ * series ends when the player touches the screen or leaves the app.
  */
 let lastCloseTime = -Infinity;
 

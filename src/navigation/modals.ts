@@ -32,7 +32,7 @@ export function openAnyModal(screen: string, inputs?: object, options?: Navigati
   });
 }
 
-/** Opens a screen as a modal. The top bar is hidden unless `options` contain a `topBar`. */
+/** Opens a screen as a modal. The top bar is hidden unless `options` sets `topBar`. */
 export const openModalV2 = ({screen, inputs, options}: ModalScreen) => openAnyModal(screen, inputs, options);
 
 /** Opens a screen in a transparent overlay above the current screen. */
@@ -48,7 +48,7 @@ export function openDrawer({screen, inputs}: Omit<ModalScreen, 'options'>) {
 
 export type WebViewInputs = {
   source: string;
-  /** Opens links on the page in the browser instead of the web view. */
+  /** Opens the page's links in the browser instead of the web view. */
   isUrlExternal?: boolean;
   playInlineVideo?: boolean;
   openAsOverlay?: boolean;

@@ -61,7 +61,7 @@ async function createPopupModal({
   }
 
   const {title, body, buttonCopy, analyticsTag, image} = message;
-  // Skip empty popups. They may be of a newer type that this version of the app doesn't support.
+  // Skip empty popups. They may be a newer type that this version of the app doesn't support.
   if (!title && !body && !image?.path) return undefined;
   const {uri, cached, aspectRatio} = await prefetchImage(image?.path);
   if (image?.path && !cached) return undefined;

@@ -10,7 +10,7 @@ import {endModalSeries, isInModalSeries, isSeriesModalOpening, openSeriesModal} 
 
 /** In milliseconds. */
 const checkInterval = 200;
-/** In milliseconds. The player may close one screen and immediately open another. */
+/** In milliseconds. Wait this long after a screen change, because the player may immediately open another screen. */
 const nextScreenDelay = 200;
 
 export type OpenConditions = {
@@ -26,14 +26,14 @@ export type OpenConditions = {
 };
 
 /**
- * Opens a modal that the player didn't request, such as a promotion, as soon as it doesn't interrupt them. Resolves to
- * false if the screen closes or the modal becomes irrelevant before that.
+ * Opens a modal that the player didn't request, such as a promotion, as soon as it won't interrupt them. Resolves to
+ * false if the screen closes or the modal becomes irrelevant first.
  */
 export async function openWhenIdle(
   modal: ModalScreen,
   {screenId, isStillRelevant, minIdleTime = 1000}: OpenConditions,
 ) {
-  /** When the player was last seen on another screen or in another app. */
+  /** Last time the player was on another screen or in another app. */
   let awayUntil = -Infinity;
   while (screenId && isStillRelevant() && navigation.isOpen(screenId)) {
     // The app is also inactive while a system dialog is open.

@@ -54,7 +54,7 @@ export class PushNavigationRef {
 /** The tabs may have closed in the meantime, for example after a logout. */
 const ignoreClosedTabs = () => {};
 
-/** The server sends the tab to open as `currentTabIndex`. `destinationTabNumber` must exist, but its value is unused. */
+/** The server sends the tab to open as `currentTabIndex`. `destinationTabNumber` is required but otherwise unused. */
 function openTab({destinationTabNumber, currentTabIndex: linkedTabIndex}: Params) {
   const isComplete = isDefined(destinationTabNumber) && isDefined(linkedTabIndex);
   if (!isComplete) return undefined;

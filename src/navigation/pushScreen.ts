@@ -15,7 +15,7 @@ const {ENTRIES, GAME_SCORE, MULTI_SPORT, SQUAD, WALLET, WHEELS} = NAVIGATION_SCR
 type PushTarget = {
   /** ID of the screen that opens the new one. Defaults to the first screen of the More Games tab. */
   componentId?: string;
-  /** Closes all modals and overlays and returns each tab to its first screen before the push. */
+  /** Closes all modals and overlays and returns each tab to its first screen before pushing the new one. */
   resetRootToLobby?: boolean;
 };
 

@@ -28,7 +28,7 @@ function setRoot(root: RootLayout) {
 }
 
 function setStackRoot(...children: ScreenLayout[]) {
-  // This root replaces the lobby, so `goToLobby` must not ignore its next call as a repeated one.
+  // This root replaces the lobby, so `goToLobby` must not ignore its next call as a duplicate.
   lastLobbyCall = noLobbyCall;
   setRoot({stack: {children}});
 }

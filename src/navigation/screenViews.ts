@@ -13,7 +13,7 @@ const unloggedScreens: string[] = [
 let isRegistered = false;
 
 /**
- * Logs screen views in analytics. Ignores further calls, because Android can launch the app several times in one
+ * Logs screen views in analytics. Does nothing if called again, because Android can launch the app several times in one
  * process.
  */
 export function registerScreenViewAnalytics() {

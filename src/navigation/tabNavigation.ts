@@ -19,7 +19,7 @@ export function showMoreGamesTab() {
 
 const promotionsTabIndex = appTabRoots.indexOf(NAVIGATION_ROOTS.PROMOS);
 
-/** Only some editions have a tab for promotions. */
+/** Only some editions have a promotions tab. */
 export const hasPromotionsTab = promotionsTabIndex >= 0;
 
 /** Selects the promotions tab, closes the modals above it, and scrolls its list to the top. */

@@ -81,7 +81,7 @@ export const tabStacks = Product.select({
   global: [pickEm, moreGames, entries, more],
 });
 
-/** IDs for `popToRoot`, in the order of the tabs. */
+/** IDs for `popToRoot`, in the same order as the tabs. */
 export const appTabRoots = tabStacks.map(({id, children: [first]}) => first?.id ?? id ?? '');
 
 export const firstTabId = appTabRoots[0]!;

@@ -54,7 +54,7 @@ export function useNavigation(componentId?: string) {
       isOpen: () => isMounted.current && (!id || navigation.isOpen(id)),
       isCurrentPage,
       /**
-       * Returns the result of `promise` if this is still the current page. Otherwise the returned promise never
+       * Returns the result of `promise` if this is still the current page. Otherwise, the returned promise never
        * settles, so the code after the `await` doesn't run. Don't use it if that code must always run, for example to
        * save a change.
        */

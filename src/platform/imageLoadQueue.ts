@@ -9,7 +9,7 @@ let timer: ReturnType<typeof setTimeout> | undefined;
 let areHiddenImagesAllowed = false;
 
 const storageKey = 'openedTabs';
-/** Tabs that the player has opened. Those of earlier sessions are missing until `scheduleHiddenImages` loads them. */
+/** Tabs that the player has opened. Tabs from earlier sessions are missing until `scheduleHiddenImages` loads them. */
 const openedTabs = new Set<string>();
 const saveOpenedTabs = () => storageService.setItem({key: storageKey, value: [...openedTabs].join()});
 
@@ -51,7 +51,7 @@ export const imageLoadQueue = {
     // Until hidden images are allowed, `openedTabs` lacks the saved tabs, so saving it would delete them.
     if (areHiddenImagesAllowed) void saveOpenedTabs();
   },
-  /** Calls the listener when hidden images can start to load. */
+  /** Calls the listener when hidden images can start loading. */
   onChange(listener: () => void) {
     listeners.add(listener);
     return () => void listeners.delete(listener);

@@ -12,7 +12,7 @@ import {
 
 import {imageLoadQueue} from './imageLoadQueue';
 
-/** Whether a part of the app is visible, such as a tab, a screen, or a row of a list. */
+/** Whether a part of the app is visible, such as a tab, a screen, or a list row. */
 type Visibility = {
   isVisible(): boolean;
   onChange(listener: () => void): () => void;
@@ -32,7 +32,7 @@ export function useIsVisible() {
   return useSyncExternalStore(onChange, isVisible, isVisible);
 }
 
-/** Tracks which items are visible, such as rows of a list. All count as visible until the first `setVisibleItems`. */
+/** Tracks which items are visible, such as list rows. All count as visible until the first `setVisibleItems`. */
 export class VisibilityGroup {
   private visibleItems: ReadonlySet<number> | undefined;
   private listeners = new Set<() => void>();
@@ -84,7 +84,7 @@ type VisibilityProviderProps = {
   children: ReactNode;
 };
 
-/** Lets the content of a tab or of a `PageSwitcher` page know whether it's visible. */
+/** Tells the content of a tab or a `PageSwitcher` page whether it's visible. */
 export function VisibilityProvider({isShown, tab, children}: VisibilityProviderProps) {
   const [group] = useState(() => new VisibilityGroup());
   useLayoutEffect(() => group.setVisibleItems(isShown ? [0] : []), [group, isShown]);

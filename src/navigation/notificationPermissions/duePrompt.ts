@@ -22,8 +22,7 @@ export function wasPromptedWithin(days: number) {
 }
 
 /**
- * Returns whether to show the OS's prompt, the app's own prompt, or none. Players see at most one prompt in `minDays`
- * days.
+ * Returns which prompt to show: the OS's, the app's own, or none. Players see at most one prompt every `minDays` days.
  */
 export async function getDuePrompt(minDays: number): Promise<'os' | 'app' | 'none'> {
   const isSignedIn = Boolean(selectAccessToken(store.getState()));

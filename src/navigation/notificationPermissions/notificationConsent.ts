@@ -20,7 +20,7 @@ export const canShowOsPrompt = (status: PermissionStatus) => status === 'denied'
 /** Returns the player's consent to push notifications, as last fetched from the server. */
 export const getStoredConsent = () => selectUserPushNotificationsConsent(store.getState());
 
-/** Returns 'request' if the device permission contradicts the saved consent. The player should then decide again. */
+/** Returns 'request' if the device permission contradicts the saved consent. In that case, ask the player again. */
 export function getActionForNotificationStatus(status: PermissionStatus, consent?: boolean) {
   const isGranted = getConsentStatusFromAuthorizationStatus(status);
   const hasDecided = isGranted || status === 'blocked';

@@ -233,7 +233,7 @@ describe('handleInAppNotificationRequest', () => {
   );
 });
 
-/** Simulates a fetch of the user that returns this consent. Undefined simulates a failed fetch. */
+/** Simulates fetching a user with this consent. Undefined simulates a failed fetch. */
 const fetchUser = (consent?: boolean) => {
   if (consent !== undefined) storeConsent(consent);
   return run(({handleUserNotificationStatus}) => handleUserNotificationStatus(consent));
@@ -327,7 +327,7 @@ describe('turning on notifications in the device settings', () => {
       await fetchUser(false);
       expect(sentConsents()).toEqual(isOn ? [true, true] : []);
 
-      // The consent is no longer paused, so `false` now means that the player declined, for example on another device.
+      // Consent is no longer paused, so `false` now means that the player declined, for example on another device.
       saveConsent.mockClear();
       await fetchUser(false);
       expect(sentConsents()).toEqual([]);

@@ -4,7 +4,7 @@ import {setPushConsentPaused} from '@/store/settings';
 
 import {getConsentStatusFromAuthorizationStatus, isPromptUnsupported} from './notificationConsent';
 
-/** A paused consent is off on the server, but turns on again when the device allows notifications. */
+/** Paused consent is off on the server, but turns back on when the device allows notifications. */
 const isConsentPaused = () => selectPausedPushConsents(store.getState()).includes(getSignedInUserId() ?? '');
 
 function setConsentPaused(isPaused: boolean) {
@@ -24,7 +24,7 @@ export function getConsentToSave(status: PermissionStatus, savedConsent?: boolea
   if (isAllowedByDefault) return true;
 
   const isAllowed = getConsentStatusFromAuthorizationStatus(status);
-  // If the response to the pause was lost, the saved consent is still on, although it's off on the server.
+  // If the response was lost when consent was paused, `savedConsent` is still true, although it's off on the server.
   const isOutdated = savedConsent === true && isConsentPaused();
   const isAlreadySaved = savedConsent === isAllowed && !isOutdated;
   return isAlreadySaved ? undefined : isAllowed;

@@ -2,7 +2,7 @@ import {images} from '@/platform/images';
 
 let promptImage = {uri: '', isLoaded: false};
 
-/** Preloads the image of our in-app notification prompt. */
+/** Preloads the image for our in-app notification prompt. */
 export async function preloadPromptImage(uri: string) {
   if (promptImage.uri === uri) return;
   const image = {uri, isLoaded: false};

@@ -53,8 +53,8 @@ export function useNotificationConsent() {
   };
 
   /**
-   * Saves changes of the device's notification settings on the server, unless the player has turned notifications off
-   * in the app. Call this after each fetch of the user.
+   * Saves changes to the device's notification settings on the server, unless the player has turned notifications off
+   * in the app. Call this after fetching the user.
    */
   const handleUserNotificationStatus = async (consent = getStoredConsent()): Promise<RequestResult> => {
     try {

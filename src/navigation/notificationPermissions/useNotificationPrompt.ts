@@ -18,7 +18,7 @@ import {useNotificationConsent} from './useNotificationConsent';
 
 /** In milliseconds. After this time, the tapped action continues even if the OS hasn't reported a result. */
 const osPromptTimeout = 60_000;
-/** In milliseconds. Taps are ignored for this time, until the app's prompt covers the tapped button. */
+/** In milliseconds. Taps are ignored for this long, until the app's prompt covers the tapped button. */
 const openingTime = 500;
 
 /** Returns a function that runs `action` only once, because a prompt can call `onDismiss` several times. */
@@ -31,7 +31,7 @@ function runOnce(action?: () => void) {
   };
 }
 
-/** Returns functions that prompt the player to allow notifications, with a minimum time between two prompts. */
+/** Returns functions that prompt the player to allow notifications, with a minimum time between prompts. */
 export function useNotificationPrompt() {
   const configService = useConfigService();
   const googleAnalyticsService = useGoogleAnalyticsService();
@@ -48,7 +48,7 @@ export function useNotificationPrompt() {
     return status;
   };
 
-  /** Preloads the image of the app's own prompt if that prompt is due. */
+  /** Preloads the image for the app's own prompt if that prompt is due. */
   const prepareInAppNotificationRequest = async () => {
     const path = configService.getValue<string>('defaults.callsToAction.pushNotificationImage');
     const uri = `${configService.getUrl(ContentTypes.MEDIA)}${path}`;
@@ -89,7 +89,7 @@ export function useNotificationPrompt() {
     continueWithAction();
   };
 
-  /** Shows the OS's prompt to signed-out users, at most every two days. */
+  /** Shows the OS's prompt to signed-out users, at most once every two days. */
   const handleLoginScreenNotification = async () => {
     const status = await readNotificationStatus();
     if (canShowOsPrompt(status) && !wasPromptedWithin(1)) await triggerPushNotificationPopup();

@@ -8,8 +8,8 @@ export interface AppStates {
   current(): AppStateName;
   onChange(listener: (state: AppStateName) => void): () => void;
   /**
-   * Adds a listener for when the player closes Android's quick settings, for example after turning on location
-   * services. `onChange` doesn't report this, because the app stays `active`.
+   * Calls the listener when the player closes Android's quick settings, for example after turning on location services.
+   * `onChange` doesn't report this, because the app stays `active`.
    */
   onQuickSettingsClosed(listener: () => void): () => void;
 }

@@ -23,7 +23,7 @@ export interface AppsFlyer {
     devKey: string;
     appId: string;
     isDebug: boolean;
-    /** How long AppsFlyer waits for an answer to the tracking prompt before it sends install data. Only for iOS. */
+    /** How long AppsFlyer waits for an answer to the tracking prompt before it sends install data. iOS only. */
     secondsToWaitForTrackingAnswer: number;
   }): Promise<void>;
   logEvent(name: string, values: Record<string, unknown>): Promise<void>;

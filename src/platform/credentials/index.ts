@@ -26,13 +26,13 @@ export const credentialStorage: CredentialStorage = {
 
   /**
    * Deletes the chunk count first and writes it last. If the app is terminated in between, `read` returns null instead
-   * of mixed chunks.
+   * of a mix of old and new chunks.
    */
   async write(text) {
     const chunks = encodeURIComponent(text).match(new RegExp(`.{1,${MAX_CHUNK_SIZE}}`, 'g')) ?? [];
     await deleteItem(CHUNK_COUNT_KEY);
     for (const [index, chunk] of chunks.entries()) await setItem(getChunkKey(index), chunk);
-    // Delete leftover chunks if the previous text was longer.
+    // Delete leftover chunks if the previous value was longer.
     for (let index = chunks.length; await getItem(getChunkKey(index)); index++) {
       await deleteItem(getChunkKey(index));
     }

@@ -2,14 +2,14 @@ import {Dimensions, PixelRatio, useWindowDimensions} from 'react-native';
 
 /** In points. */
 const MIN_COLUMN_WIDTH = 375;
-/** Width of the widest phones, in points. In wider windows, the app is a centered column. */
+/** Width of the widest phones, in points. In wider windows, the app is displayed in a centered column. */
 const MAX_COLUMN_WIDTH = 480;
 /** Height divided by width, as on the widest phones. */
 const COLUMN_ASPECT_RATIO = 1.6;
 
 /**
- * Returns the size of the app in points. In wide windows, the app is a phone-sized column, because texts and images
- * scale with its width.
+ * Returns the size of the app in points. In wide windows, the app stays phone-sized, because text and images scale with
+ * its width.
  */
 export function getAppSize() {
   const {width, height} = Dimensions.get('window');

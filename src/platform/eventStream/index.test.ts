@@ -4,7 +4,7 @@ import {Readable} from 'node:stream';
 
 import {EventSourceUtil, EventStreamSource} from './index';
 
-/** Replaces `expo/fetch`, which needs a native module. Streams the response body, too. */
+/** Replaces `expo/fetch`, which needs a native module. Also streams the response body. */
 function mockFetch(url: string, {headers, signal}: {headers: Record<string, string>; signal: AbortSignal}) {
   return new Promise((resolve, reject) => {
     get(url, {headers, signal}, incoming => {

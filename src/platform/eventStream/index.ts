@@ -34,7 +34,7 @@ export class EventStreamSource {
     this.handlers.set(name, handlers.add(handler));
   }
 
-  /** Closes the connection. No handlers are called afterwards. */
+  /** Closes the connection. No handlers are called afterward. */
   close() {
     this.request.abort();
   }

@@ -24,7 +24,7 @@ const teko: FontUrls = {
 
 const getBoldOnly = (urls: FontUrls): FontUrls => ({700: urls[700]!});
 
-/** Fonts of the browser build. Free fonts replace the SF fonts, whose license forbids distribution. */
+/** Fonts for the browser build. Free fonts replace the SF fonts, whose license forbids distribution. */
 export const fontFamilies: {[family: string]: FontUrls} = {
   'RobotoCondensed-Regular': robotoCondensed,
   'RobotoCondensed-Bold': getBoldOnly(robotoCondensed),

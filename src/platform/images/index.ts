@@ -2,7 +2,7 @@ import {Image as CachedImage} from 'expo-image';
 import {Image} from 'react-native';
 
 export interface Images {
-  /** Downloads the image into the cache of the app's image components. */
+  /** Downloads the image into the cache that the app's image components use. */
   prefetch(uri: string): Promise<boolean>;
   getSize(uri: string): Promise<{width: number; height: number}>;
 }

@@ -4,12 +4,12 @@ const isTextField = (target: unknown) =>
   target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement;
 
 /**
- * Browsers don't report when the keyboard opens or closes. `Hide` listeners are called when the focus leaves a text
- * field, and `Show` listeners are never called.
+ * Browsers don't report when the keyboard opens or closes. `Hide` listeners are called when focus leaves a text field,
+ * and `Show` listeners are never called.
  */
 export function subscribeToKeyboard(change: 'Show' | 'Hide', listener: Listener) {
   if (change === 'Show') return () => {};
-  // Wait until the tap that moved the focus has been handled, as on iOS and Android.
+  // Wait until the tap that moved focus has been handled, as on iOS and Android.
   const handleFocusOut = ({relatedTarget}: FocusEvent) => {
     if (!isTextField(relatedTarget)) setTimeout(() => listener({}));
   };

@@ -11,7 +11,7 @@ export interface OnScreenKeyboard {
   /** Calls the listener before the keyboard opens on iOS, after it has opened on Android, and never in browsers. */
   onShow(listener: Listener): () => void;
   onHide(listener: Listener): () => void;
-  /** In browsers, returns whether a text field has the focus. */
+  /** In browsers, returns whether a text field has focus. */
   isOpen(): boolean;
 }
 

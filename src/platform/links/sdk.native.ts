@@ -4,9 +4,9 @@ import {callWithFallback} from '../callWithFallback';
 import type {Links} from './index';
 
 /**
- * Returns the URLs to try, in order. `intent:` URLs only work in Android's browsers, so we extract the URLs that they
- * contain. For "intent://pay#Intent;scheme=venmo;package=com.venmo;end", we try "venmo://pay" and then Venmo's page in
- * the store.
+ * Returns the URLs to try, in order. `intent:` URLs only work in Android browsers, so we extract the URLs they contain.
+ * For "intent://pay#Intent;scheme=venmo;package=com.venmo;end", we try "venmo://pay" and then Venmo's page in the
+ * store.
  */
 function getCandidateUrls(url: string) {
   const [, path, details = ''] = /^intent:([^#]*)#Intent;(.*)/i.exec(url) ?? [];

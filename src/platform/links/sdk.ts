@@ -8,7 +8,7 @@ async function rejectSettings() {
 
 export const sdk: Links = {
   getInitialURL: () => Linking.getInitialURL(),
-  // Browsers open a blank page for custom URL schemes.
+  // Excludes custom URL schemes, because browsers open a blank page for them.
   canOpen: async url => /^(https?|mailto|tel):/i.test(url),
   open: url => Linking.openURL(url),
   openSettings: rejectSettings,

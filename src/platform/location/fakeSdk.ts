@@ -4,7 +4,7 @@ import {getBuildEnvironment} from '@/constants/environments';
 
 import type {Xpoint, XpointResult} from './index';
 
-/** The token of the last check. The sandbox returns it again, unless the device has moved. */
+/** Token from the last check. The sandbox returns it again, unless the device has moved. */
 let lastToken: string | undefined;
 
 /** Simulates the vendor's SDK. The sandbox checks the location and returns a token that its backend accepts. */

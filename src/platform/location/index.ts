@@ -13,7 +13,7 @@ export type CheckStatus = (typeof CheckStatus)[keyof typeof CheckStatus];
 
 export type XpointResult = {
   status: CheckStatus;
-  /** Proves the device's location to the backend. */
+  /** Token that proves the device's location to the backend. */
   jwt?: string;
   errors: unknown[];
 };

@@ -27,7 +27,7 @@ export interface MarketingLinks {
   setInitialSessionTimeToLive(milliseconds: number): void;
   subscribe(listener: (event: AppOpenEvent) => void): () => void;
   openURL(url: string): Promise<void>;
-  /** Attributes links that are opened from now on to this player. */
+  /** Attributes all links opened from now on to this player. */
   setIdentity(userId: string): void;
   /** Attributes a new player's registration to the link that led to it. */
   logCompleteRegistration(registration: {

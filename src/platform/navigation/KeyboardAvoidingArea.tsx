@@ -17,8 +17,8 @@ const KeyboardOverlapContext = createContext(0);
 const BottomInsetContext = createContext(0);
 
 /**
- * In points. Android's three-button navigation bar is at least this high. Lower bars are gesture bars, and content can
- * scroll behind them.
+ * In points. Android's three-button navigation bar is at least this tall. Shorter bars are gesture bars, and content
+ * can scroll behind them.
  */
 const BUTTON_BAR_HEIGHT = 40;
 

@@ -60,7 +60,7 @@ test('a non-dismissible modal opens in full screen instead of as a sheet, and ig
   expect(screen.getByText('Verification')).toBeTruthy();
 });
 
-/** Returns for each sheet, from back to front, whether the player can pull it down. */
+/** Returns whether the player can pull down each sheet, from back to front. */
 const getSheetGestures = () =>
   [
     ...JSON.stringify(screen.toJSON()).matchAll(/"stackPresentation":"modal"[^}]*?"gestureEnabled":(\w+)/g),

@@ -47,7 +47,7 @@ export function NavigationRoot() {
   );
 }
 
-/** Saves the insets for `navigation.constants()`. On Android, also sets the style of the status bar. */
+/** Saves the insets for `navigation.constants()`. On Android, also sets the status bar style. */
 function SystemBars() {
   const insets = useSafeAreaInsets();
   useEffect(() => setInsets(insets), [insets]);
@@ -71,7 +71,7 @@ function useNavigationTheme() {
 
 function Screens() {
   // Android calls the last registered back button listener first. React Navigation's listener ignores popups, so
-  // register ours later, in a parent of `NavigationContainer`. Effects of parents run after those of children.
+  // register ours later, in a parent of `NavigationContainer`. Parent effects run after child effects.
   useBackButtonHandler();
   return (
     <Layer isCovered={useHasBlockingOverlay()}>

@@ -50,13 +50,13 @@ const modalListeners = {
   },
 };
 
-/** iOS uses the status bar options of only one screen, so the root and all modals get the same ones. */
+/** iOS uses the status bar options of only one screen, so the root and all modals share the same options. */
 function useIosStatusBarOptions(): NativeStackNavigationOptions {
   const {style, isHidden} = useStatusBar();
   return {statusBarStyle: style, statusBarHidden: isHidden};
 }
 
-/** On Android, `NavigationRoot` sets the style of the status bar. */
+/** On Android, `NavigationRoot` sets the status bar style. */
 const useStatusBarOptions = Platform.OS === 'ios' ? useIosStatusBarOptions : () => undefined;
 
 /** Renders the root (a stack or tabs) and the open modals above it. */

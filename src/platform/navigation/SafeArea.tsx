@@ -15,8 +15,8 @@ export const SafeArea = ({children, ...props}: SafeAreaProviderProps) => (
 );
 
 /**
- * Keeps the last insets while a screen is hidden. When the keyboard opens or closes, iOS reports insets of zero for
- * hidden screens. Their content would jump when the player returns.
+ * Keeps the last insets while a screen is hidden. When the keyboard opens or closes, iOS reports zero insets for hidden
+ * screens, which would make their content jump when the player returns.
  */
 function LastVisibleInsets({children}: PropsWithChildren) {
   const measuredInsets = useSafeAreaInsets();

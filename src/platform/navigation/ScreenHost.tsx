@@ -46,8 +46,8 @@ export function ScreenHost({route, navigation}: Props) {
 function ScreenArea({screenKey, children}: {screenKey: string; children: ReactNode}) {
   const {backgroundColor} = useOptions(screenKey).layout;
   const insets = useSafeAreaInsets();
-  // Only use this screen's own options. If another screen hides the tab bar, the lists on this screen keep their height
-  // and scroll position.
+  // Use only this screen's own options, so that its lists keep their height and scroll position when another screen
+  // hides the tab bar.
   const hasTabBar = useHasTabBar(screenKey);
   const staleTouchGuard = useStaleTouchGuard(
     () => !getBlockingOverlay() && findTopScreen(getCurrentTree())?.key === screenKey,

@@ -22,14 +22,14 @@ const maxOpeningTime = 1000;
 
 /**
  * Returns the style of the blocked area. If a tap opened the screen, only the area around the tap is blocked, so that
- * the player can use the rest immediately. If the screen opened unexpectedly, all of it is blocked.
+ * the player can use the rest immediately. If the screen opened unexpectedly, the whole screen is blocked.
  */
 function getShieldStyle() {
   const {x, y, time} = touchState.lastTouch;
   const hasTouched = time !== -Infinity;
   if (!hasTouched) return undefined;
   if (performance.now() - time >= maxOpeningTime) return StyleSheet.absoluteFill;
-  // Touch positions are relative to the window. In wide windows, the app is a centered column.
+  // Touch positions are relative to the window. In wide windows, the app is centered.
   const appLeft = (Dimensions.get('window').width - getAppSize().width) / 2;
   return [styles.aroundTap, {left: x - appLeft - MIN_TOUCH_SIZE, top: y - MIN_TOUCH_SIZE}];
 }

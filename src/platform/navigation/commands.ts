@@ -35,7 +35,7 @@ function mergeOptionsById(tree: Tree, id: string, {bottomTab, ...options}: Navig
   const target = findTabs(tree, id) ?? findScreen(tree, id);
   if (target) mergeOptions(target.key, options);
 
-  // `TabBar` reads the options of a tab's button from the first screen in the tab.
+  // `TabBar` reads a tab button's options from the first screen in the tab.
   const stack = findStack(tree, id);
   if (bottomTab && stack) mergeOptions(getScreens(stack)[0]!.key, {bottomTab});
 }
@@ -51,7 +51,7 @@ export const navigation: Navigation = {
 
   setRoot(root) {
     emitCommand('setRoot');
-    // Keep banners open. They may explain why the root changes.
+    // Keep banners open, because they may explain why the root is changing.
     void removeBlockingOverlays();
     return changeTree(tree => replaceRoot(tree, createRootRoute(root)));
   },

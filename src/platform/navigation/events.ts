@@ -21,7 +21,7 @@ export function addListener<Name extends keyof NavigationEvents>(
   name: Name,
   listener: Listener<Name>,
 ): Unsubscribe {
-  // The wrapper lets the same function subscribe twice, and unsubscribe separately.
+  // Wrap the listener, so that the same function can subscribe twice and unsubscribe separately.
   const subscription: Listener<Name> = event => listener(event);
   listeners[name].add(subscription);
 

@@ -1,6 +1,4 @@
-/**
- * Finds routes by the ID of a stack or screen. If several open screens have the same ID, the topmost one is found.
- */
+/** Finds routes by stack or screen ID. If several open screens have the same ID, finds the topmost one. */
 import {findTopScreen, getScreens, getSelectedTab, MODAL, TABS, type Route, type Tree} from './tree';
 
 export const hasId = (route: Route, id: string) => route.key === id || route.params?.id === id;

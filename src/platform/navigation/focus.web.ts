@@ -1,6 +1,6 @@
 import {useLayoutEffect, useRef} from 'react';
 
-/** Returns true if no element has the focus, or if the focused element is covered. */
+/** Returns true if no element has focus, or if the focused element is covered. */
 const isFocusLost = (activeElement: Element | null) =>
   !activeElement || activeElement === document.body || activeElement.closest('[inert]') !== null;
 

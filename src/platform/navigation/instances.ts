@@ -89,7 +89,7 @@ export function useOptionsVersion() {
   );
 }
 
-/** Returns the default options if there is no key. */
+/** Returns the default options if `key` is omitted. */
 export function useOptions(key?: string): FullOptions {
   useOptionsVersion();
   return getOptions(key);

@@ -1,4 +1,4 @@
-/** Converts layouts, the arguments of our navigation commands, to React Navigation routes. */
+/** Converts the layouts passed to our navigation commands into React Navigation routes. */
 import {createInstance, createScreenInstance, getOptions} from './instances';
 import {MODAL, SCREEN, getScreens, STACK, TABS, type Route} from './tree';
 import type {RootLayout, ScreenLayout, StackLayout, TabsLayout} from './types';

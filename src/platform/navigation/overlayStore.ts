@@ -30,7 +30,7 @@ export const interceptsTouches = ({key}: Overlay) => getOptions(key).overlay.int
 export const getOverlayStatusBarStyle = () =>
   overlays.map(({key}) => getOptions(key).statusBar.style).findLast(Boolean);
 
-/** Returns the topmost overlay that blocks touches to the screens. */
+/** Returns the topmost overlay that blocks touches on the screens behind it. */
 export const getBlockingOverlay = () => overlays.findLast(interceptsTouches);
 export const useHasBlockingOverlay = () => useOverlays().some(interceptsTouches);
 

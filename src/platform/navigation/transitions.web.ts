@@ -1,6 +1,6 @@
 import {useLayoutEffect, type RefObject} from 'react';
 
-/** The edge from which a screen slides in. */
+/** The edge that a screen slides in from. */
 export type SlideOrigin = 'bottom' | 'side';
 
 export const TRANSITION_MS = 220;

@@ -2,7 +2,7 @@ import type {NavigationState} from '@react-navigation/native';
 
 /**
  * React Navigation's state. The first route is the root: a stack, or tabs that contain one stack each. All other routes
- * are open modals, which are stacks, too.
+ * are open modals, which are also stacks.
  */
 export type Tree = {readonly key?: string; readonly index?: number; readonly routes: Route[]};
 export type Route = {
@@ -26,7 +26,7 @@ export const getScreens = (stack: Route | undefined) => stack?.state?.routes ?? 
 
 export const getModals = (tree: Tree) => tree.routes.filter(route => route.name === MODAL);
 
-/** Returns undefined if the tabs have no state yet, because they haven't rendered. */
+/** Returns undefined if the tabs haven't rendered yet. */
 export const getSelectedTab = ({state}: Route): Route | undefined => state?.routes[state.index ?? 0];
 
 /** Returns the selected tab if the route contains the tabs. Other routes of the root navigator are stacks. */
@@ -39,7 +39,7 @@ export const getRootScreen = (tree: Tree) => getScreens(getShownStack(tree.route
 
 export const findTopScreen = (tree: Tree) => getScreens(getVisibleStack(tree)).at(-1);
 
-/** Returns how often the player can go back before the back button leaves the app. Ignores overlays. */
+/** Returns how many times the player can go back before the back button leaves the app. Ignores overlays. */
 export function countStepsBack(tree: Tree): number {
   const rootStack = getShownStack(tree.routes[0]);
   const stepsInRoot = Math.max(getScreens(rootStack).length - 1, 0);

@@ -1,5 +1,5 @@
 /**
- * Each function returns the next navigation state. Unchanged routes stay the same objects, so their screens don't
+ * Each function returns the next navigation state. Unchanged routes keep their identity, so their screens don't
  * re-render. If nothing changes, the functions return the same tree.
  */
 import {containsId, findScreen, findStack} from './findRoutes';

@@ -40,8 +40,8 @@ export type TopBarButton = {id: string; component: TopBarComponent};
 
 /**
  * Options are merged from these sources, in ascending priority: `setDefaultOptions`, the tabs, the stack, the
- * component's `options`, the screen's layout, and `mergeOptions`. Titles, backgrounds, and lists of buttons are
- * replaced as a whole. Options such as `showTitle` allow only one value, because the bars support no other.
+ * component's `options`, the screen's layout, and `mergeOptions`. Titles, backgrounds, and button lists are replaced as
+ * a whole. Options such as `showTitle` allow only one value, because our bars don't support anything else.
  */
 export type NavigationOptions = {
   topBar?: {
@@ -69,11 +69,11 @@ export type NavigationOptions = {
     animateTabSelection?: false;
     /**
      * Selects the tab with this index. Works only in `mergeOptions`, with the ID of the tabs or of any screen inside
-     * them. An index without a tab is ignored.
+     * them. Invalid indexes are ignored.
      */
     currentTabIndex?: number;
   };
-  /** The button of a tab. `mergeOptions` accepts the ID of any screen in the tab. */
+  /** A tab's button in the tab bar. `mergeOptions` accepts the ID of any screen in the tab. */
   bottomTab?: {
     text?: string;
     icon?: ImageSourcePropType;
@@ -102,7 +102,7 @@ export type NavigationOptions = {
   };
   overlay?: {
     /**
-     * By default, an overlay blocks all touches to the screens behind it. If false, touches pass through its empty
+     * By default, an overlay blocks all touches on the screens behind it. If false, touches pass through its empty
      * areas. Its container views then need `pointerEvents="box-none"`.
      */
     interceptTouchOutside?: boolean;
@@ -169,7 +169,7 @@ export type NavigationEvents = {
   modalAttemptedToDismiss: {stackId: string};
   /** An overlay should close, for example because the back button was pressed. Drawers close, but popups stay. */
   overlayAttemptedToDismiss: ScreenProps;
-  /** A command was called. It may still fail. A modal that closes by a gesture counts as `dismissModal`. */
+  /** A command was called. It may still fail. Closing a modal with a gesture also counts as `dismissModal`. */
   commandIssued: {name: CommandName};
   topBarButtonPressed: ScreenProps & {buttonId: string};
 };
@@ -177,11 +177,11 @@ export type NavigationEvents = {
 export type Unsubscribe = () => void;
 
 /**
- * Navigation commands. They work in any module, even before the first screen has rendered, and run one after another.
+ * Navigation commands. Any module can call them, even before the first screen has rendered. They run one after another.
  *
  * An `id` is the `componentId` or `instanceId` of a screen, or the ID of a stack. If several match, the topmost one is
  * used. Commands resolve when their change has rendered, or if there is nothing to change, such as `pop` on the first
- * screen. They reject if nothing has the `id`.
+ * screen. They reject if nothing matches the `id`.
  */
 export interface Navigation {
   /** Calls `load` when the component is needed for the first time. */

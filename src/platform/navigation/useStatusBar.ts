@@ -13,7 +13,7 @@ function getStatusBarStyle() {
 
   const tree = getCurrentTree();
   const isSheetOpen = tree.routes.at(-1)?.params?.isSheet;
-  // The area above a sheet is black on iOS.
+  // On iOS, the area above a sheet is black, so the status bar text must be light.
   if (Platform.OS === 'ios' && isSheetOpen) return 'light';
 
   const {statusBar, topBar, layout} = getOptions(findTopScreen(tree)?.key);

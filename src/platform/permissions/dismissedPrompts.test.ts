@@ -8,7 +8,7 @@ afterEach(() => jest.useRealTimers());
 
 type Reaction = 'allow' | 'deny' | 'dismiss';
 
-/** Simulates the permission methods of Expo on Android, which shows no dialog after two denials. */
+/** Simulates Expo's permission methods on Android, which shows no dialog after two denials. */
 function createPhone({denials = 0} = {}) {
   const state = {granted: false, denials, seemsBlocked: denials > 1};
   const permissions: NativePermissions = {
@@ -26,7 +26,7 @@ function createPhone({denials = 0} = {}) {
     state.seemsBlocked = !state.granted && state.denials !== 1;
     return getPermission();
   };
-  /** Simulates a restart of the app, after which only the data saved on the device remains. */
+  /** Simulates an app restart. Only data saved on the device remains. */
   const startApp = (reaction: Reaction = 'dismiss') =>
     detectDismissedPrompts('place', {
       manifestName: 'PLACE',

@@ -34,7 +34,7 @@ const wasDeniedOnce = (permission: string) =>
  * Lets the app request a permission again after the player has dismissed Android's dialog without answering.
  *
  * Android reports a dismissed dialog as a permanent denial, although a first denial is never permanent. If the player
- * hasn't denied the permission before, the returned methods set `canAskAgain`.
+ * hasn't denied the permission before, the returned methods set `canAskAgain` to true.
  */
 export function detectDismissedPrompts<Response extends PermissionResponse>(
   name: string,

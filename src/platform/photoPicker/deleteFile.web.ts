@@ -1,2 +1,2 @@
-/** In browsers, the path of a photo is an object URL. */
+/** In browsers, a photo's path is an object URL. */
 export const deleteFile = async (url: string) => URL.revokeObjectURL(url);

@@ -19,7 +19,7 @@ async function openPicker({from, size}: PhotoRequest) {
   });
 }
 
-/** Crops the photo to a centered square, because the cropping tools of some devices don't support squares. */
+/** Crops the photo to a centered square, because some devices' cropping tools don't support squares. */
 async function cropToSquare(photo: {uri: string; width: number; height: number}, size: number) {
   const {ImageManipulator, SaveFormat} = await import('expo-image-manipulator');
   const side = Math.min(photo.width, photo.height);

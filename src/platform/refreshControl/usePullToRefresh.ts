@@ -7,8 +7,8 @@ export type RefreshControlProps = Omit<NativeProps, 'refreshing' | 'onRefresh'> 
 };
 
 /**
- * `isRefreshing` is only true after a pull. Automatic refreshes show no spinner, because iOS would move the whole list
- * down for it.
+ * `isRefreshing` is only true after a pull. Automatic refreshes show no spinner, because iOS would push the whole list
+ * down to make room for it.
  */
 export function usePullToRefresh(onRefresh: () => unknown) {
   const [isRefreshing, setIsRefreshing] = useState(false);

@@ -1,6 +1,6 @@
 import type {SignIns} from './index';
 
-/** Replaces the sign-in dialog of Apple, Facebook, or Google. Returns null if the player cancels. */
+/** Simulates the Apple, Facebook, or Google sign-in dialog. Returns null if the player cancels. */
 const promptForAccount = (provider: string) =>
   globalThis.prompt?.(`${provider} account to continue with`, 'jo') || null;
 

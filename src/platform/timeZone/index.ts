@@ -3,7 +3,7 @@ import {useSyncExternalStore} from 'react';
 import {appState, type AppStateName} from '../appState';
 import {createDeviceFormatter, getMinutesAhead} from './deviceTime';
 
-// On iOS and Android, `Date` keeps using the time zone in which the app started, so it shows wrong times after a
+// On iOS and Android, `Date` keeps using the time zone from when the app started, so it shows the wrong time after a
 // flight. `Intl.DateTimeFormat` uses the device's current time zone. This module compares the two whenever the player
 // returns to the app.
 
@@ -14,7 +14,10 @@ const maxCorrection = 26 * 60;
 let deviceFormatter: Intl.DateTimeFormat | undefined;
 /** Minutes to add to the current date. Other dates may need a different correction because of daylight saving time. */
 let currentCorrection = 0;
-/** Minutes between the device's time and `Date` when the player first leaves the app. Usually 0, and NaN until then. */
+/**
+ * Minutes between the device's time and `Date` when the player first leaves the app. NaN until then, and usually 0
+ * afterward.
+ */
 let initialDifference = NaN;
 
 /** Returns 0 if the device uses an unexpected date format or calendar. */

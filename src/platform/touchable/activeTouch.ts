@@ -1,9 +1,9 @@
 /**
- * The control on which the latest mouse press or touch started, if any.
+ * The control where the latest mouse press or touch started, if any.
  *
- * When a touch ends, browsers click the element under the finger, even if the layout has changed during the touch. On
- * iOS and Android, a tap always belongs to the control on which the touch started. This module does the same in
- * browsers. The events arrive in this order:
+ * When a touch ends, browsers click the element under the finger, even if the layout changed during the touch. On iOS
+ * and Android, a tap always belongs to the control where the touch started. This module does the same in browsers. The
+ * events arrive in this order:
  *
  * 1. `pointerdown`: clears `control`. Then the `onPointerDown` of the touched control sets it.
  * 2. `mousedown`: would focus the element under the finger. Prevented if it isn't the touched control.

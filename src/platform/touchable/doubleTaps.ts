@@ -17,7 +17,7 @@ export function getScreenPosition({pageX, pageY, screenX = pageX, screenY = page
   return Platform.OS === 'ios' ? {x: screenX, y: screenY} : {x: pageX, y: pageY};
 }
 
-/** `time` is when the touch ended, and `handledAt` when we received the press. Busy phones deliver presses late. */
+/** `time` is when the touch ended. `handledAt` is when we received the press, which busy phones deliver late. */
 let lastPress = {control: {}, x: NaN, y: NaN, time: -Infinity, handledAt: -Infinity};
 let lastLayoutChange = -Infinity;
 
@@ -27,20 +27,20 @@ export const recordLayoutChange = () => void (lastLayoutChange = performance.now
 /**
  * Returns true if the player probably didn't mean to press this control:
  *
- * - The press is the second half of a double tap on the same control or position.
+ * - The press is the second half of a double tap on the same control or in the same position.
  * - The layout has just moved this control to the position of the last press.
  *
- * Compares the times of the touches, because a busy phone delivers presses late. Call this only once per press, because
- * it also records the press.
+ * Compares touch times, because a busy phone delivers presses late. Call this only once per press, because it also
+ * records the press.
  */
 export function detectDoubleTap(control: object, event?: GestureResponderEvent) {
-  // Screen readers and keyboards press without a position.
+  // Presses from screen readers and keyboards have no position.
   const {x = NaN, y = NaN} = getScreenPosition(event?.nativeEvent);
   const time = event?.nativeEvent?.timestamp ?? event?.timeStamp ?? performance.now();
   const isSameControl = control === lastPress.control;
   const isNearby = Math.hypot(x - lastPress.x, y - lastPress.y) < maxDistance;
 
-  // Presses by screen readers and keyboards use another clock, so the difference can be negative.
+  // Presses from screen readers and keyboards use a different clock, so the difference can be negative.
   const interval = Math.abs(time - lastPress.time);
   if ((isSameControl || isNearby) && interval < maxPressInterval) return true;
 

@@ -4,7 +4,7 @@ import {Pressable, StyleSheet, View, type PressableProps} from 'react-native';
 import {MIN_TOUCH_SIZE, toInsets} from './useTouchArea';
 import {useTouchHandlers} from './useTouchHandlers';
 
-/** React Native Web lets the space bar press only buttons. On controls with these roles, it would scroll the page. */
+/** In React Native Web, the space bar presses only buttons. On controls with these roles, it would scroll the page. */
 const rolesWithoutSpaceBar = ['checkbox', 'switch', 'tab'];
 
 function pressWithSpaceBar(event: KeyboardEvent<HTMLElement>) {

@@ -21,7 +21,7 @@ export function useTouchHandlers({disabled, onPress, onTouch}: Options) {
     },
     onPress(event: GestureResponderEvent) {
       const {currentTarget, detail} = event as unknown as MouseEvent<HTMLElement>;
-      // `detail` is 0 for clicks by keyboards and screen readers.
+      // `detail` is 0 for clicks from keyboards and screen readers.
       const hasPointer = detail > 0;
       const hasStartedHere = activeTouch.control === currentTarget;
       if (!hasPointer || hasStartedHere) onPress?.(event);

@@ -11,10 +11,10 @@ function ignoreUnhandledRejection<Result>(result: Result): Result {
  * - otherwise a no-op unsubscribe function, if the method takes a listener
  * - otherwise a rejected promise
  *
- * In sandbox builds, tests can also read the calls and replace the results.
+ * In sandbox builds, tests can also read the calls and override the results.
  *
- * Browsers and tests use the service's `sdk.ts`, which needs no vendor. iOS and Android use `sdk.native.ts` if it
- * exists.
+ * Browsers and tests use the service's `sdk.ts`, which works without the vendor's SDK. iOS and Android use
+ * `sdk.native.ts` if it exists.
  */
 export function vendorService<T extends object>(name: string, sdk: T, fallback: Partial<T> = {}): T {
   const service: T = process.env.EXPO_PUBLIC_SANDBOX ? require('./recordCalls').recordCalls(name, sdk) : sdk;

@@ -5,7 +5,7 @@ type Call = {service: string; method: string; args: unknown[]};
 class Sandbox {
   calls: Call[] = [];
   private listeners = new Map<string, Set<Method>>();
-  /** Tests set `__sandboxAnswers` before the app loads, to replace results during startup. */
+  /** Tests set `__sandboxAnswers` before the app loads, to override results during startup. */
   private results = new Map<string, unknown>(Object.entries(globalThis.__sandboxAnswers ?? {}));
 
   /** Returns the arguments of each call. */
@@ -23,13 +23,13 @@ class Sandbox {
     this.listeners.get(name)?.forEach(listener => listener(...event));
   }
 
-  /** Clears the recorded calls and replaced results. Listeners stay subscribed. */
+  /** Clears the recorded calls and overridden results. Listeners stay subscribed. */
   reset() {
     this.calls = [];
     this.results.clear();
   }
 
-  /** Records a call, and returns the replaced result or the result of `callSdk`. */
+  /** Records a call, and returns the overridden result or the result of `callSdk`. */
   handleCall({service, method, args}: Call, callSdk: () => unknown) {
     const name = `${service}.${method}`;
     this.calls.push({service, method, args});

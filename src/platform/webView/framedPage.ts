@@ -1,15 +1,15 @@
 /**
  * A script that lets a page in an `<iframe>` communicate with the app, as in a native web view. `WebView` adds the
- * script to HTML sources. Pages from a URL must include it themselves.
+ * script to HTML sources. Pages loaded from a URL must include it themselves.
  *
- * The page sends messages with the format `{webView: type, text}`. These are the types:
+ * The page sends messages in the format `{webView: type, text}`, with these types:
  *
  * - message: `text` was sent with `ReactNativeWebView.postMessage`
- * - url: `text` is the URL of the page, which has started to load
+ * - url: `text` is the URL of the page that has started loading
  * - link: the player has clicked a link to the URL `text`
  * - newWindow: the player has clicked a link that opens the URL `text` in a new window
  *
- * The app sends messages with the type `run`. Their `text` is a script for the page.
+ * The app sends messages with the type `run`. Their `text` is a script to run in the page.
  */
 export const framedPageScript = `(() => {
   if (parent === window) return;

@@ -12,7 +12,7 @@ export function WebView(props: WebViewProps) {
 
   const restart = (hadLoaded: boolean) => {
     onRestart?.();
-    // If the page stopped before it had loaded, it may stop again. Let the player decide whether to retry.
+    // If the page failed before it had loaded, it may fail again. Let the player decide whether to retry.
     setView({viewId: viewId + 1, hasFailed: !hadLoaded});
     if (!hadLoaded) onLoadEnd?.();
   };
@@ -67,8 +67,8 @@ function PageView({
       // Keeps pressable parents from taking the page's touches on Android. Otherwise, fields couldn't be focused.
       onStartShouldSetResponder={() => true}
       textZoom={100}
-      // Equals "normal", but the string would crash on Android. With the default of 0, scrolling on iOS would stop when
-      // the touch ends.
+      // Equals "normal", but the string would crash the app on Android. With the default of 0, scrolling on iOS would
+      // stop when the touch ends.
       decelerationRate={0.998}
       // Keeps the web view from restoring an outdated status bar style when the keyboard opens on iOS.
       autoManageStatusBarEnabled={false}

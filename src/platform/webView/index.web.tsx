@@ -28,12 +28,12 @@ export function WebView({
   const currentUrl = useRef('');
   const run = (script: string) =>
     frame.current?.contentWindow?.postMessage({webView: 'run', text: script}, '*');
-  /** Leaves out the history entry, which would break the browser's back button after the frame closes. */
+  /** A history entry would break the browser's back button after the frame closes. */
   const openWithoutHistoryEntry = (url: string) => run(`location.replace(${JSON.stringify(url)})`);
   useImperativeHandle(ref, () => ({
     run,
     focus: () => {
-      // Focusing the frame again would take the focus from the field that the player has just tapped.
+      // Focusing the frame again would take focus away from the field that the player just tapped.
       if (document.activeElement !== frame.current) frame.current?.focus({preventScroll: true});
     },
     blur: () => run(blurScript),

@@ -5,5 +5,5 @@ export const isWebUrl = (url: string) => /^(https?|about|blob|data):/i.test(url)
 
 export const openExternalUrl = (url: string) => void links.open(url).catch(() => {});
 
-/** Removes the focus from the active field, even in a frame of the page. */
+/** Removes focus from the active field, even if it's in a frame on the page. */
 export const blurScript = 'document.activeElement && document.activeElement.blur()';

@@ -46,8 +46,8 @@ export type WebViewProps = {
 export type WebViewHandle = {
   /** Runs a script in the page. Does nothing before the page has loaded. */
   run(script: string): void;
-  /** Focuses the web view. Android requires this before a script can focus a field of the page. */
+  /** Focuses the web view. Android requires this before a script can focus a field on the page. */
   focus(): void;
-  /** Removes the focus from the page's active field, which closes the keyboard. */
+  /** Removes focus from the page's active field, which closes the keyboard. */
   blur(): void;
 };

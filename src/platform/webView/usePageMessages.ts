@@ -1,11 +1,11 @@
 import {useEffect, useEffectEvent, type RefObject} from 'react';
 
 type Handlers = {
-  /** The page called `ReactNativeWebView.postMessage`. */
+  /** Called when the page calls `ReactNativeWebView.postMessage`. */
   onMessage: (text: string) => void;
   onLoadStart: (url: string) => void;
   onLinkClick: (url: string) => void;
-  /** The player clicked a link that opens a new window. */
+  /** Called when the player clicks a link that opens a new window. */
   onNewWindow: (url: string) => void;
 };
 
