@@ -8,7 +8,7 @@ import {networkingService} from '@/services/networking';
 import {resetAllStateAction, store} from '@/store';
 import {crashlyticsSetUserIdAndLoginStatus} from '@/utils';
 
-/** Starts all steps immediately, so that a slow one doesn't delay the others. */
+/** Runs all steps in parallel so that a slow one doesn't delay the others. */
 function runStepsIgnoringErrors(steps: (() => unknown)[]) {
   steps.forEach(async step => {
     try {
@@ -36,7 +36,7 @@ export function endSession() {
   clearPlayerData();
   runStepsIgnoringErrors([
     setOnboardingRoot,
-    // Changing the root screen doesn't close popups and banners.
+    // Changing the root screen doesn't close popups or banners.
     () => navigation.dismissAllOverlays(),
   ]);
 }

@@ -16,8 +16,8 @@ export function useClaimEmail() {
   const lastSubmittedEmail = useRef('');
 
   const claimEmail = async (email: string): Promise<{error?: ClaimEmailError | null}> => {
-    // Skip the check for a retry. If the first request succeeded but its response was lost, the address would be
-    // reported as taken.
+    // Skip the check on a retry. If the first request succeeded but its response was lost, the check would report the
+    // address as taken.
     const isRetry = email === lastSubmittedEmail.current;
     if (!isRetry) {
       const {error, exists} = await resumeIfCurrentPage(checkEmail({email}));

@@ -27,7 +27,7 @@ export function useFetchUser() {
         ]),
       );
       dispatch(setUser(user));
-      // Without a deposit, store `false` ("never"), because `null` means "unknown".
+      // If the player has never made a deposit, store `false`, because `null` means "unknown".
       dispatch(setHasDeposited({hasDeposited: deposits?.lastDepositDate ?? false}));
       dispatch(setHasPlayed({hasPlayed: paidEntries?.lastEntryDate ?? null}));
       return {user};

@@ -20,7 +20,7 @@ export type Credentials =
   | {method: SocialMethod; providerToken: string};
 
 export type LogInInput = Credentials & {
-  /** Set for the first login after sign-up. Reports the sign-up and its `referral` to the ad partners. */
+  /** Set this for the first login after sign-up to also report the sign-up and its `referral` to ad partners. */
   isFirstLogin?: boolean;
   referral?: Referral;
 };

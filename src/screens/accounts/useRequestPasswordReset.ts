@@ -13,7 +13,7 @@ export function useRequestPasswordReset() {
   return useOperation({
     requestPasswordReset: async ({emailAddress}: {emailAddress: string}) => {
       const response = await authenticationService.requestPasswordReset({emailAddress});
-      // Lets `sendOnce` submit the new code even if it equals an old one.
+      // Lets `sendOnce` submit the new code even if it's the same as an old one.
       clearSentRequest();
       const isGmailSlow = configService.getValue('defaults.featureFlags.warnGmailPasswordReset');
       if (isGmailSlow && emailAddress.toLowerCase().includes('gmail')) {

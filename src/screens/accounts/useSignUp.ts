@@ -26,7 +26,7 @@ export type SignUpOutcome = LogInOutcome & {
 const removeEmptyValues = (referral: Referral) =>
   Object.fromEntries(Object.entries(referral).filter((entry): entry is [string, string] => !!entry[1]));
 
-/** Creates an account with the data from the sign-up screens, and logs the player in. */
+/** Creates an account with the data from the sign-up screens and logs the player in. */
 export function useSignUp() {
   const authenticationService = useAuthenticationService();
   const googleAnalyticsService = useGoogleAnalyticsService();
@@ -57,7 +57,7 @@ export function useSignUp() {
         eventInfo: {referral},
       };
 
-      // Don't use the username as the key. Players may choose another one for a retry.
+      // Don't use the username as the key. Players may choose a different one when they retry.
       const {possibleValues: possibleUsernames, ambiguousError: signUpError} = await sendOnce(
         identity,
         account.username,

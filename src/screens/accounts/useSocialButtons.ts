@@ -24,7 +24,7 @@ async function signInWithApple(): Promise<ProviderResult> {
 }
 
 async function signInWithFacebook(): Promise<ProviderResult> {
-  // Log out first, so that Facebook asks which account to use.
+  // Log out first so that Facebook asks which account to use.
   await facebookSignIn.logOut();
   const {isCancelled} = await facebookSignIn.logIn({
     permissions: ['public_profile', 'email'],
@@ -35,7 +35,7 @@ async function signInWithFacebook(): Promise<ProviderResult> {
 
 async function signInWithGoogle(): Promise<ProviderResult> {
   try {
-    // Sign out first, so that Google asks which account to use.
+    // Sign out first so that Google asks which account to use.
     await googleSignIn.signOut();
     await googleSignIn.checkPlayServices();
     const {idToken} = await googleSignIn.signIn();
@@ -85,7 +85,7 @@ export function useSocialButtons() {
       const providerResult = await resumeIfCurrentPage(openProviderDialog(method));
       if (!providerResult) return {error: null};
       const {token: providerToken} = providerResult;
-      // Google on Android returns no token if the web client ID isn't configured.
+      // On Android, Google returns no token if the web client ID isn't configured.
       if (!providerToken) throw new Error(`The ${method} sign-in returned no token`);
 
       dispatch(setMethod({method}));
@@ -94,7 +94,7 @@ export function useSocialButtons() {
       const hasNoAccount = outcome.error?.errorCode === ErrorCodesEnum.USER_NOT_FOUND;
       if (!hasNoAccount || !navigateToSignUp) return outcome;
 
-      // The new account must not use the values of the email form.
+      // Clear the email form's values so that they don't end up in the new account.
       dispatch(setEmail({email: ''}));
       dispatch(setPassword({password: ''}));
       navigateToSignUp();

@@ -1,7 +1,7 @@
 import {useUserService} from '@/services';
 import {useOperation} from '@/utils';
 
-/** Saves whether the player agrees to marketing by text message. */
+/** Saves whether the player agrees to receive marketing text messages. */
 export function useUpdateUserConsent() {
   const userService = useUserService();
   return useOperation({

@@ -1,7 +1,7 @@
 import {useAuthenticationService, useUserService} from '@/services';
 import {ensureSaved, useOperation} from '@/utils';
 
-/** Verifies a phone number with a code, and adds it to the signed-in player's account. */
+/** Verifies a phone number with a code and adds it to the signed-in player's account. */
 export function useVerifyPhoneCode() {
   const authenticationService = useAuthenticationService();
   const userService = useUserService();

@@ -42,7 +42,7 @@ test('the open entries show the empty state when the server sends null instead o
 });
 
 test('an entry that fails to render shows an error in its row of the list until its data changes', async () => {
-  jest.spyOn(console, 'error').mockImplementation(() => {}); // React logs errors that a boundary catches.
+  jest.spyOn(console, 'error').mockImplementation(() => {}); // React logs errors that an error boundary catches.
   await backend.runHook(useFetchEntries, ({fetchEntries}) => fetchEntries({}));
   const [entry] = Object.values(store.getState().entries);
   const invalidEntry = {...entry!, header: undefined as never};

@@ -3,7 +3,7 @@ import {useClientBackendService, useConfigService} from '@/services';
 import {useOperation} from '@/utils';
 
 /**
- * Returns functions that fetch a contest's leaderboard, or only the players with a certain score. `pass` is the version
+ * Returns functions that fetch a contest's leaderboard, or only the players with a given score. `pass` is the version
  * of the leaderboard.
  */
 export function useGetLeaderboard({contestId, groupId}: {contestId: string; groupId?: string}) {

@@ -107,7 +107,7 @@ export function useRealtimeEntries() {
       clearInterval(timer);
       applyPendingUpdates();
       loadingEntries.current = new Map();
-      // `useRefetch` may stop retrying after a client error, so return any other error first.
+      // `useRefetch` may stop retrying after a client error, so prefer any other error.
       return {error: errors.find(error => !isClientError(error)) ?? errors[0]};
     },
     {refetchWhenHidden: true},

@@ -26,7 +26,7 @@ type Props = ReturnType<typeof useFreeContest> & {
   children: ReactNode;
 };
 
-/** Screen of a free contest, with its loading, error, and closed states. */
+/** Screen for a free contest, including its loading, error, and closed states. */
 export function FreeContestPage({contest, isClosed, load, error, isSubmitting, children}: Props) {
   const isReadOnly = isClosed && !isSubmitting;
   return (

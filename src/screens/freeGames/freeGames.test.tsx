@@ -31,7 +31,7 @@ const openMultiSportContest = () =>
 const getGame = (index: number) => backend.world.freeContests.find('final-whistle')!.questions[index]!.game!;
 const getHomeTeam = (gameIndex: number) => getGame(gameIndex).home;
 
-/** Returns the scores of a game in the first request to a route. */
+/** Returns a game's scores from the first request to a route. */
 const getSentScores = ([method, path]: [string, string], gameIndex: number) => {
   const [body] = backend.getRequestBodies(method, path) as {selections: {[question: string]: object}}[];
   return Object.values(body!.selections)[gameIndex];
@@ -115,7 +115,7 @@ describe('the game score contest', () => {
     await press('SUBMIT PICKS');
     expect(await screen.findByText(/Sorry an error/)).toBeOnTheScreen();
 
-    // The server has created the entry, but the app doesn't have it yet.
+    // The server has created the entry, but the app hasn't loaded it yet.
     await press(`${getHomeTeam(0).city} up`);
     await press('SUBMIT PICKS');
     expect(await screen.findByText('You are editing previously submitted picks.')).toBeOnTheScreen();
@@ -210,7 +210,7 @@ describe('when a free contest starts', () => {
           ]!;
       expect(screen.getAllByText(new RegExp(answerText)).length).toBeGreaterThan(0);
 
-      // On the next day, the contest has ended, and its entry is no longer a live entry.
+      // The next day, the contest has ended, and its entry is no longer live.
       backend.control.advanceClock({hours: 30});
       await backend.logIn('cleo');
       await renderScreen({name, inputs: {contestId}});

@@ -5,7 +5,7 @@ import {selectContestEntry, useReduxSelector} from '@/store';
 /**
  * Returns the player's entry in a contest.
  * - `entry` is the latest version. It stays available if a refetch removes the entry from the store.
- * - `initialEntry` is the first version. Refetches don't change it, so they can't overwrite answers during editing.
+ * - `initialEntry` is the first version. Refetches don't change it, so they can't overwrite the player's edits.
  */
 export function useExistingFreeEntry(contestId: string) {
   const storedEntry = useReduxSelector(selectContestEntry({contestId}));

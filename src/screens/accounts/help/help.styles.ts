@@ -30,7 +30,7 @@ export const themedStyles = createThemedStyles({
     link: {color: COLORS.BRAND_PRIMARY},
   },
   mediaQueries: {...Ratios.TWELVE_BY_EIGHT_AND_BELOW({logo: getLogoSize(150)})},
-  // The default link color isn't readable on the background of these editions.
+  // The default link color is hard to read on these editions' backgrounds.
   editions: {
     sports_tessel: {link: {color: COLORS.PRIMARY_TEXT}},
     global: {link: {color: COLORS.BRAND_SECONDARY_LIGHT}},

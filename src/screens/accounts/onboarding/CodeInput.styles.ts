@@ -27,7 +27,7 @@ export const themedStyles = createThemedStyles({
       outlineWidth: 0,
       // Mobile browsers zoom in on focused fields with smaller text.
       fontSize: 16,
-      // Squeezes the invisible text to the left, so that a tap always places the cursor at the end.
+      // Squeezes the invisible text to the left so that a tap always places the cursor at the end.
       letterSpacing: -9,
     },
   },

@@ -8,7 +8,7 @@ import {styles} from './CodeInput.styles';
 const removeSeparators = (text: string) => text.replace(/[\s\p{P}]/gu, '');
 
 /**
- * Extracts the code from the new text of the field. Examples for a code with 6 digits:
+ * Extracts the code from the field's new text. Examples for a code with 6 digits:
  *
  *     previousText   text                              result
  *     '12'           '123'                             '123'

@@ -27,7 +27,7 @@ type Props = {
   email?: string;
 };
 
-/** The email login form. Offers to sign up if the email address has no account. */
+/** The email login form. Suggests signing up if the email address has no account. */
 export function EmailLogin({componentId, email: initialEmail = ''}: Props) {
   const [email, setEmail] = useState(initialEmail);
   const [password, setPassword] = useState('');

@@ -28,7 +28,7 @@ export const ForgotPasswordHeader = ({showCodeInput}: {showCodeInput: boolean}) 
   </HeroHeader>
 );
 
-/** Emails a reset code to the player, and then asks for the code. */
+/** Emails a reset code to the player and then asks for the code. */
 export function ForgotPassword() {
   const configService = useConfigService();
   const [emailAddress, setEmailAddress] = useState('');

@@ -36,7 +36,7 @@ const messages = {
   passwordNumber: 'onboarding.validation.passwords.number',
 } as const;
 
-/** Shows which rules the password satisfies. Reserves its space while hidden, so that the form doesn't jump. */
+/** Shows which rules the password satisfies. Reserves its space while hidden so that the form doesn't jump. */
 export function PasswordRules({password, isShown}: {password: string; isShown: boolean}) {
   const results = validatePassword(password);
   return (

@@ -16,7 +16,7 @@ import {PasswordInput} from './PasswordInput';
 import {PasswordRuleIndicator, PasswordRules} from './PasswordRules';
 
 type Props = {
-  /** Shown so that players notice if a reset link is for another account. Empty if unknown. */
+  /** Shown so that players notice if a reset link is for a different account. Empty if unknown. */
   emailAddress?: string;
   code: string;
 };

@@ -32,7 +32,7 @@ import {CodeInput} from './CodeInput';
 import {styles} from './onboarding.styles';
 
 type Props = {
-  /** Whether the phone number has an account. If so, the code logs the player in. */
+  /** Whether the phone number already has an account. If so, the code logs the player in. */
   hasAccount?: boolean;
   codeLength?: number;
   intent?: VerificationIntents;
@@ -96,7 +96,7 @@ export function VerifyPhoneCode({
     if (isLoading) return;
     // Autofill can report the same code twice. Read the store, because `phoneCode` is stale until the next render.
     if (code === selectRegistration(store.getState()).phoneCode) return;
-    // The error banner would cover the link that resends the code.
+    // Close the error banner, because it covers the link that resends the code.
     clearFailure();
     dispatch(setPhoneCode({phoneCode: code}));
     if (code.length === codeLength) void submit(code);

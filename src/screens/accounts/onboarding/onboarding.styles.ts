@@ -129,9 +129,9 @@ export const themedStyles = createThemedStyles({
     socialFormContainer: {width: '100%'},
     noAccountText: {...Typography.BODY, marginTop: scaledWidth(20), textAlign: 'center'},
 
-    // Keeps the enlarged touch areas of the links from overlapping.
+    // Keeps the links' enlarged touch areas from overlapping.
     codeLinks: {gap: 22, paddingTop: scaledWidth(16)},
-    // Separates the texts with a gap, because trailing spaces have no width.
+    // Separates the items with a gap, because trailing spaces have no width.
     phoneNumberRow: {flexDirection: 'row', justifyContent: 'center', gap: scaledWidth(4)},
     phoneNumber: {...Typography.BODY, color: getReadableTextColor(COLORS.BRAND_PRIMARY)},
     spacer: {...Typography.BODY},

@@ -21,7 +21,7 @@ test('the player can retry a phone sign-up with the same email address after the
   backend.control.mockNextResponse('POST', '/api/v2/users', {dropAfter: true});
   await press('START PLAYING');
   expect(await screen.findByText(/^Sorry an error has been encountered/)).toBeOnTheScreen();
-  // The player returns to the username and opens this screen again.
+  // The player returns to the username screen and opens this screen again.
   await renderScreen({name: ONBOARDING.ADD_EMAIL});
   await press('START PLAYING');
   await waitFor(() => expect(getSignedInUsername()).toBe('newcomer'));

@@ -21,7 +21,7 @@ import {useUpdateUserConsent} from '../useUpdateUserConsent';
 const intent = VerificationIntents.ADD_NUMBER_TO_ACCOUNT;
 const codeScreenStyle = {flex: 1, backgroundColor: COLORS.BASE_BACKGROUND};
 
-/** Asks for a phone number, then for the code that was sent to it. */
+/** Asks for a phone number, then for the code sent to it. */
 export function AddPhoneNumber({componentId}: ScreenProps) {
   const {phoneNumber, marketingPhoneConsent} = useReduxSelector(selectRegistration);
   const [sentCode, setSentCode] = useState<{length?: number}>();

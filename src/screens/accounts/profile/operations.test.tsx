@@ -234,7 +234,7 @@ test('verifyPhoneCode succeeds after a rejection only if the number is already v
   backend.control.mockNextResponse('PATCH', codePath, {dropAfter: true});
   backend.control.mockNextResponse('GET', userPath, serverError);
   expect((await verifyCode()).error).toBeTruthy();
-  // The server rejects the second request because the first one has used the code.
+  // The server rejects the second request because the first one already used the code.
   backend.control.mockNextResponse('PATCH', codePath, {status: 400});
   expect(await verifyCode()).toEqual({success: true, error: null});
 

@@ -36,7 +36,7 @@ export function useReviewApp() {
     dispatch(setAskedAppReview());
   };
 
-  /** Prompts are due some days after sign-up, and then every few months. */
+  /** Prompts are due a few days after sign-up, then every few months. */
   const isPromptDue = () => {
     const state = store.getState();
     const signUpDate = state.user.events?.signUp?.timestamp;

@@ -23,7 +23,7 @@ async function openShareSheet({indicator, entryRef}: SharedEntry, url: string) {
   try {
     image = await viewCapture.capture(entryRef);
   } catch (cause) {
-    // Continue, and share the entry without an image.
+    // Continue and share the entry without an image.
     reportError(cause);
   }
   await shareSheet.open({

@@ -22,7 +22,7 @@ const logEvent = jest.spyOn(services.googleAnalyticsService, 'logEvent');
 const entryRoute = '/api/v1/contests/:contestId/entry/:entryId';
 const countEntryRequests = () => backend.control.getRequests('GET', entryRoute).length;
 
-/** Returns the first entry of the signed-in player with these properties. */
+/** Returns the signed-in player's first entry with these properties. */
 const findEntry = (properties: Partial<Entry>) =>
   backend.world.entries.all.find(
     entry =>

@@ -29,7 +29,7 @@ export function EntryModalHeader({entry, view = EntryViewTypes.SELF, user}: Entr
   const {alternateTextStyle} = getColorsForIndicator(indicator);
   const hasCoverage = getRewardConfig(appliedReward).isCoverage;
 
-  // Highlight the payout for all correct picks, because a coverage reward increases it.
+  // Highlight the payout for a perfect entry, because a coverage reward increases it.
   const getPayoutStyle = ({correctAnswers, totalAnswers}: EntryPayout) =>
     hasCoverage && correctAnswers === totalAnswers ? styles.rewardAmount : styles.amount;
 

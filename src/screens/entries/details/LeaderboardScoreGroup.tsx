@@ -29,7 +29,7 @@ type Props = ScreenProps & {
   score: number;
 };
 
-/** Lists the players of a contest with a certain score. */
+/** Lists the players in a contest who have the given score. */
 export function LeaderboardScoreGroup({groupId, contestId, pass, score}: Props) {
   const [group, setGroup] = useState<ScoreGroup>();
   const {getLeaderboardScoreGroup, isLoading} = useGetLeaderboard({contestId, groupId});

@@ -26,7 +26,7 @@ type Props = {
   entryType: ContestEntry['type'];
 };
 
-/** Shows the picked athlete, the pick, and its current result or the start time of the game. */
+/** Shows the picked athlete, the pick, and its current result or the game's start time. */
 export function PickCard({selection, entryType}: Props) {
   const {question, indicator, selectedElement} = selection;
   const isSquad = entryType === 'squad';

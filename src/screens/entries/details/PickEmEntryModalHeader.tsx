@@ -17,7 +17,7 @@ type Props = EntryHeaderProps & {
   isEntryFinal: boolean;
 };
 
-/** Shows the title and the score of a free entry. */
+/** Shows the title and score of a free entry. */
 export function PickEmEntryModalHeader({entry, view = EntryViewTypes.SELF, user, isEntryFinal}: Props) {
   return (
     <View style={styles.header}>

@@ -237,7 +237,7 @@ test('tapping a quiz answer shows its details, and a canceled answer shows no po
     points: createText('+0 pts'),
   };
   renderWithProviders(<MultiSportSelections selections={[answer]} />);
-  // The label CANCELED replaces the points.
+  // The CANCELED label replaces the points.
   expect(screen.queryByText('0 pts')).toBeNull();
   fireEvent.press(screen.getByText('First points: Port Alder'));
   expect(screen.getByText('First points')).toBeOnTheScreen();

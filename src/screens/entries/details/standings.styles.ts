@@ -20,7 +20,7 @@ const card = {
 export const themedStyles = createThemedStyles({
   base: {
     standings: {minHeight: scaledWidth(60), marginTop: scaledWidth(8), marginBottom: scaledWidth(16)},
-    /** Hides the content during a refetch but keeps its size, so that the layout doesn't jump. */
+    /** Hides the content during a refetch but keeps its size so that the layout doesn't jump. */
     hidden: {opacity: 0},
     titleBlock: {paddingVertical: scaledWidth(10), backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND},
     title: {...Typography.BLOCK_TITLE, textAlign: 'center'},

@@ -13,7 +13,7 @@ type Options<Data extends object> = {
   onResponse: (data: Data) => void;
 };
 
-/** Fetches a contest's leaderboard, and refetches it for each new version. Retries failed requests. */
+/** Fetches a contest's leaderboard and refetches it for each new version. Retries failed requests. */
 export function useFetchLatestLeaderboard<Data extends object>({
   contestId,
   pass,

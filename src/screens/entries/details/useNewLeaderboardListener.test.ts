@@ -9,7 +9,7 @@ jest.useFakeTimers();
 test('useNewLeaderboardListener ignores events that are late, invalid, or from another contest', async () => {
   const passes: number[] = [];
   renderHook(() => useNewLeaderboardListener('c1', pass => passes.push(pass)));
-  /** `delay` is a share of the maximum random delay, from 0 to 1. */
+  /** `delay` is a fraction of the maximum random delay, from 0 to 1. */
   const emitLeaderboard = (pass: number | string, delay: number, contestId = 'c1') => {
     jest.spyOn(Math, 'random').mockReturnValueOnce(delay);
     sseEventEmitter.emit('leaderboardCreatedEvent', {contestId, pass, changedQuestionIds: []});

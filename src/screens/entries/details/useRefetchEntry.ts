@@ -13,7 +13,7 @@ type Options = {
   entryId: string;
   contestId: string;
   currentEntry?: ContestEntry;
-  /** Settled entries are removed from the store. The entry is fetched again to show its result. */
+  /** Settled entries are removed from the store, so the entry is refetched to show its result. */
   isSettled: boolean;
   onRefetched: () => void;
 };
@@ -31,7 +31,8 @@ export function useRefetchEntry({entryId, contestId, currentEntry, isSettled, on
     if (isSettled && getSignedInUserId()) void refetch();
   }, [isSettled, refetch]);
 
-  // If a question is canceled while others are open, the server sends no event about the entry.
+  // Listen for question updates, because the server sends no event for the entry if a question is canceled while others
+  // are still open.
   const handleQuestionUpdate = useCallback(
     ({questionId}: {questionId?: string}) => {
       if (currentEntry && isAffectedByQuestion(currentEntry, questionId)) refetchDebounced();

@@ -66,7 +66,7 @@ MultiSportContest.options = (inputs: FreeContestInputs): NavigationOptions => {
   const options = getHowToPlayOptions(inputs);
   return {
     ...options,
-    // `useLeaveGuard` handles back navigation, to ask for confirmation first.
+    // `useLeaveGuard` handles back navigation so that it can ask for confirmation first.
     dismissible: false,
     topBar: {...options.topBar, backButton: {id: 'multiSportBack', popOnPress: false}},
   };
@@ -106,7 +106,7 @@ function Questions({contest, submitOperation, onAnswerChange}: QuestionsProps) {
   const canContinue = isComplete && !isSummary && !isTyping;
 
   const openPage = (index: number) => {
-    // On iOS and Android, the keyboard stays open when its text field is hidden.
+    // On iOS and Android, the keyboard stays open when the focused text field is hidden.
     Keyboard.dismiss();
     setOpenedPage(createPage(index));
   };

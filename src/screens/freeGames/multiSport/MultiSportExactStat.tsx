@@ -15,7 +15,7 @@ type Props = {
   label: string;
   range?: AnswerRange;
   currentValue?: string;
-  /** Called on every change, not only on submit. If the text is invalid, `number` is the previous answer. */
+  /** Called on every change, not just on submit. If the text is invalid, `number` is the previous answer. */
   onSubmitEditing: (number: string) => void;
   /** Called on blur, unless the text is invalid. */
   onBlur: () => void;

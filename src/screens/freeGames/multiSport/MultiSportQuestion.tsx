@@ -18,7 +18,7 @@ const defaultHeaderImage = Product.select({
   default: require('@/assets/multisportQuestionHeaderBackground.png'),
   sports_tessel: require('@/assets/multisportQuestionHeaderBackgroundTessel.png'),
 });
-/** Titles with more characters use a smaller font to fit into two lines. */
+/** In characters. Longer titles use a smaller font to fit on two lines. */
 const MAX_LARGE_TITLE_LENGTH = 40;
 
 type Props = {

@@ -6,7 +6,7 @@ import {isAndroid} from '@/utils';
 export const themedStyles = createThemedStyles({
   base: {
     page: {flex: 1},
-    // Hidden bars free their space immediately, before their slide-out animation ends.
+    // Hidden bars collapse immediately instead of waiting for their slide-out animation.
     collapsedStepper: {height: 0},
     collapsedContinueBar: {height: 0, justifyContent: 'flex-end'},
 

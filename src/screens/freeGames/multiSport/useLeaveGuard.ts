@@ -37,7 +37,7 @@ export function useLeaveGuard({instanceId, picksStatus}: Options) {
         return;
       }
       const texts = popupTexts[picksStatus];
-      // Replace a popup that is already open, because its `leave` may open another screen.
+      // Replace any open popup, because its `leave` callback may lead to a different screen.
       closePopup(popupId);
       showPopup({
         popupId,

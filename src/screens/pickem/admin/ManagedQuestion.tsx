@@ -28,7 +28,7 @@ const DISTANT_LOCK_TIME = '9999-12-31T00:00:00.000Z';
 
 /**
  * Returns the question's title without the number to beat. Promos need a different translation, because their default
- * one formats that number.
+ * one may wrap that number in markup.
  */
 function getTitleWithoutLine({qT, isPromo}: MultiLineQuestionType): MinimalI18NType {
   const {line: _, ...values} = qT.o ?? {};
@@ -71,7 +71,7 @@ export function ManagedQuestion({section, question, contestId, status, children}
     });
   };
   return (
-    // The row contains buttons, so the wrapper must not be a button for screen readers.
+    // The row contains buttons, so screen readers must not treat the wrapper as a button.
     <PressableOpacity
       accessible={false}
       accessibilityRole="none"

@@ -11,7 +11,7 @@ type Props = {
   questionStatus: QuestionStatus;
 };
 
-/** Buttons that let operators change all questions of the selected game. */
+/** Buttons that let operators change all questions for the selected game. */
 export function MultiLineGroupManagement({contestId, gameFilters, selectedFilters, questionStatus}: Props) {
   const [selectedGameId] = selectedFilters;
   const game = gameFilters?.find(({gameId}) => gameId === selectedGameId);

@@ -36,7 +36,7 @@ const getWheelBarStyle = () => ({bottom: scaledWidth(ifGestureNavigation(0, 10))
 
 const rewardColors = {border: COLORS.REWARD_PRIMARY, glow: COLORS.REWARD_PRIMARY};
 
-/** Returns how many picks the displayed payout includes. Falls back to the current number of picks. */
+/** Returns the number of picks that the displayed payout is based on. Falls back to the current number of picks. */
 const selectCurrentLegs = (scope: ContestScope) => (state: RootState) => {
   const {prizeType} = selectMultiLinePrizeProperties(scope)(state);
   const prize = selectPickEmPrizeData(scope)(state)?.[prizeType];
@@ -136,8 +136,8 @@ function ReviewBar({isWheel, ...scope}: ContestScope & {isWheel: boolean}) {
 }
 
 /**
- * Shows how many picks are missing, or the payout once there are enough. Opens the review screen when pressed or when
- * the entry is full.
+ * Shows how many more picks are needed, or the payout once there are enough. Opens the review screen when pressed or
+ * when the entry is full.
  */
 export function MultiLineBottomBar(scope: ContestScope) {
   const isWheel = useReduxSelector(

@@ -22,7 +22,7 @@ type Props = {
   reward?: OpenEnum<RewardTypes>;
 };
 
-/** Shows the payout of the picks for the default entry fee. */
+/** Shows the potential payout for the default entry fee. */
 export function MultiLineEntryPreview({currentLegs, prize, prizeType, isLoading, reward}: Props) {
   const configService = useConfigService();
   const entryFee = configService.getValue('defaults.settings.baseEntryFee', 1000);

@@ -21,7 +21,10 @@ type Props = Pick<MultiLineSectionType, 'gameFilters' | 'league' | 'periodClassi
   contestAdvertisement?: ContestAdvertisement;
 };
 
-/** Minimum number of games to show the game filters. Operators (`global`) need them to select the game to manage. */
+/**
+ * Minimum number of games for the game filters to appear. Operators (`global`) always need the filters to choose which
+ * game to manage.
+ */
 const minGamesForFilters = Product.select({default: 2, global: 0});
 
 /** Header of a league's question list, with game filters, a search bar, and an advertisement. */

@@ -23,7 +23,7 @@ type Props = Pick<MultiLineSectionType, 'gameFilters' | 'league' | 'periodClassi
   contestRenderType: ContestRenderTypes;
   questionStatus: QuestionStatus;
   contestAdvertisement?: ContestAdvertisement;
-  /** Scrolls the list to the top when it changes. */
+  /** When this changes, the list scrolls to the top. */
   scrollKey: string;
   /** Height of the league tab bar, which overlays the top of the list. */
   topInset: number;
@@ -40,7 +40,7 @@ const getRowId = ({id}: SectionRow) => id;
 
 const isForOperators = Product.select({default: false, global: true});
 
-/** List of a league's questions, with game filters and a search. */
+/** List of a league's questions, with game filters and a search bar. */
 export const MultiLineSection = memo(function MultiLineSection({
   qG = noGroups,
   gameFilters,

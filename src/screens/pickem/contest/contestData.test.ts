@@ -41,7 +41,7 @@ const findOpenQuestions = () =>
 beforeEach(() => mockBanners.mockClear());
 
 describe('useValidatePickEmSelections', () => {
-  /** Picks the first choice of the first open questions. */
+  /** Picks the first choice of the first `count` open questions. */
   function pickQuestions(count: number) {
     const questions = findOpenQuestions().slice(0, count) as [Question, Question, Question, Question];
     const scope = {contestId, contestRenderType};

@@ -22,9 +22,7 @@ const questionListeners = new Map<string, Set<Listener>>();
 /** Called when a question listener is added or removed. */
 const subscriptionListeners = new Set<Listener>();
 
-/**
- * Makes the questions of a contest available to other screens, such as the review screen. Returns a cleanup function.
- */
+/** Makes a contest's questions available to other screens, such as the review screen. Returns a cleanup function. */
 export function setCurrentQuestions(contest: ShownContest, sections: MultiLineSectionType[] = []) {
   const key = getKey(contest);
   const questions = new Map<string, CurrentQuestion>();
@@ -38,7 +36,7 @@ export function setCurrentQuestions(contest: ShownContest, sections: MultiLineSe
   };
 }
 
-/** Returns the latest questions of an open contest by question ID. */
+/** Returns an open contest's latest questions, keyed by question ID. */
 export function useCurrentQuestions(contest: ShownContest) {
   const key = getKey(contest);
   const subscribe = useCallback(

@@ -17,7 +17,7 @@ import type {Picks} from './getUnavailablePicks';
 
 const {MULTI_LINE, WHEELS} = NAVIGATION_SCREENS;
 
-/** Removes unavailable picks, and returns the names of their athletes. */
+/** Removes unavailable picks and returns their athletes' names. */
 export function dropPicks(scope: ContestScope, unavailablePicks: Picks) {
   const state = store.getState();
   const arePartOfSubmittedEntry = selectIsEntryPaymentPending(scope)(state);
@@ -34,7 +34,7 @@ export function dropPicks(scope: ContestScope, unavailablePicks: Picks) {
   return players;
 }
 
-/** Tells the player which picks were removed, immediately or when they return to their picks. */
+/** Tells the player which picks were removed, either immediately or when they return to their picks. */
 export function reportDroppedPicks(scope: ContestScope, players: ReturnType<typeof dropPicks>) {
   if (arePicksInView(scope)) showDroppedPicks('pickSelection', players);
   else store.dispatch(addDroppedPicks({...scope, players}));

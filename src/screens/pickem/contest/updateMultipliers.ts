@@ -3,7 +3,7 @@ import {selectPickEmChoiceMultipliers, selectPickEmSelections, store} from '@/st
 import type {ContestScope} from '@/store/contests';
 import {addChoiceMultipliers} from '@/store/pickEm';
 
-/** Saves the multipliers of picked choices that have changed. */
+/** Saves changed multipliers for the picked choices. */
 export function updateMultipliers(scope: ContestScope, choices: MultiLineChoice[]) {
   const pickedChoiceIds = Object.values(selectPickEmSelections(scope)(store.getState()) ?? {});
   const storedMultipliers = selectPickEmChoiceMultipliers(scope)(store.getState());

@@ -25,7 +25,7 @@ import {useValidatePickEmSelections} from './useValidatePickEmSelections';
 type Options = {contestId: string; contestRenderType: ContestRenderTypes; questionStatus?: QuestionStatus};
 type LoadedContest = {contestKey: string; contest?: MultiLineContestType; error?: OperationError};
 
-/** Returns the contest with all its questions, and refetches it after events that can change it. */
+/** Returns the contest with all its questions and refetches it after events that can change it. */
 export function useGetMultiLineContest({
   contestId,
   contestRenderType,
@@ -106,8 +106,8 @@ export function useGetMultiLineContest({
     isPicked,
     refetchWhenHidden: hasQuestionListeners || !contest,
   });
-  // Check the picks when another screen, such as the review screen, starts to show them. Earlier checks were throttled,
-  // so their result may be outdated.
+  // Check the picks when another screen, such as the review screen, starts showing them. Earlier checks were throttled,
+  // so their results may be outdated.
   useEffect(() => {
     if (hasQuestionListeners) void checkPicks();
   }, [hasQuestionListeners, checkPicks]);
@@ -127,7 +127,7 @@ export function useGetMultiLineContest({
   };
 }
 
-/** Removes incomplete questions, so that the player can still pick the others. */
+/** Removes incomplete questions so that the player can still pick the others. */
 const toPlayableContest = ({sections, ...contest}: MultiLineContestType): MultiLineContestType => ({
   ...contest,
   sections: sections?.map(section => ({...section, qG: section.qG?.map(toPlayableGroup)})),

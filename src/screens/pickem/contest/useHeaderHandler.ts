@@ -16,7 +16,7 @@ const clamp = (value: number) => {
 };
 
 /**
- * Hides a list's header on scroll down, and shows it on scroll up. The header overlays the list, because resizing the
+ * Hides a list's header on scroll down and shows it on scroll up. The header overlays the list, because resizing the
  * list would interrupt the gesture on iOS and Android.
  */
 export function useHeaderHandler({defaultHeaderHeight, page}: {defaultHeaderHeight: number; page: number}) {
@@ -62,7 +62,7 @@ export function useHeaderHandler({defaultHeaderHeight, page}: {defaultHeaderHeig
   const toggleHeader = useCallback(
     (isVisible: boolean, duration = 100) => {
       visibility.set(withTiming(isVisible ? 1 : 0, {duration}));
-      // Reset the offset, because the player may have switched to a list with another scroll position.
+      // Reset the offset, because the player may have switched to a list with a different scroll position.
       lastDirectionChange.set({offset: 0});
     },
     [visibility, lastDirectionChange],

@@ -13,7 +13,7 @@ import {updateMultipliers} from './updateMultipliers';
 
 const getPicks = (scope: ContestScope) => selectPickEmSelections(scope)(store.getState()) ?? {};
 
-/** Removes the picks that can't be submitted anymore, and updates the multipliers of the others. */
+/** Removes picks that can no longer be submitted and updates the multipliers of the others. */
 export function useValidatePickEmSelections({contestId, contestRenderType}: ContestScope) {
   const contestService = useContestService();
   const scope = {contestId, contestRenderType};

@@ -6,7 +6,7 @@ import {t} from '@/i18n';
 import type {ImageAsset} from '@/utils';
 
 type Props = {
-  /** Selects the accessibility label. Images without one are decorative. */
+  /** Determines the accessibility label. Images without a `guide` are decorative. */
   guide?: 'firstRun' | 'rules' | 'overUnder' | 'matchups';
   /** The image from the remote configuration. */
   asset?: Partial<ImageAsset>;

@@ -18,7 +18,7 @@ type Props = {
   activePeriodClassifier?: MultiLineSectionType['periodClassifier'];
 };
 
-/** Advertises a contest of another game, and opens it when pressed. */
+/** Advertises a contest in another game and opens it when pressed. */
 export function ContestAd({contestAdvertisement, activeLeague, activePeriodClassifier}: Props) {
   const dispatch = useAppDispatch();
   const analytics = useGoogleAnalyticsService();

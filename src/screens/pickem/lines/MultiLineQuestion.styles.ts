@@ -17,7 +17,7 @@ export const themedStyles = createThemedStyles({
       paddingHorizontal: scaledWidth(8),
       backgroundColor: COLORS.BASE_SURFACE,
     },
-    /** Fits titles that include the period of the game. */
+    /** Fits titles that include the game period. */
     tallRow: {height: scaledWidth(82)},
     separator: {borderBottomWidth: scaledWidth(1.5), borderBottomColor: COLORS.BASE_BORDER},
     // Without an explicit border width, Android can render recycled rows empty.

@@ -28,7 +28,7 @@ type Props = {
   contestId: string;
   contestRenderType?: OpenEnum<ContestRenderTypes>;
   isLastItem?: boolean;
-  /** Adds the glow of a promotion. */
+  /** Adds the glow that marks promotions. */
   promoSection?: boolean;
   /** Shows the line that the player picked. Set this to false if each line has its own row. */
   renderSelection?: boolean;
@@ -49,7 +49,8 @@ const LockedChoice = () => (
 type MaskProps = ContestScope & {question: MultiLineQuestionType; slots: string[]};
 
 /**
- * Dims a question if a pick on it would replace another pick. A separate component, so that only the mask re-renders.
+ * Dims a question if a pick on it would replace another pick. This is a separate component so that only the mask
+ * re-renders.
  */
 function ReplacementMask({question, slots, ...scope}: MaskProps) {
   const wouldReplacePick = useReduxSelector(selectWouldReplacePick(scope, question._id, slots));

@@ -15,11 +15,11 @@ type Props = {
   /** Hides the title above a promotion. */
   hidePromoHeader?: boolean;
   reduceHeight?: boolean;
-  /** Hides the tagline of a promotion. Set this on the review screen. */
+  /** Hides a promotion's tagline. Set this on the review screen. */
   forSummary?: boolean;
 };
 
-/** Header of the questions about one athlete. */
+/** Header for an athlete's questions. */
 export function OverUnderSectionHeader({
   section,
   hidePromoHeader = false,

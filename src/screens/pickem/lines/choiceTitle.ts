@@ -13,7 +13,7 @@ function getDefaultTitleKey(choiceType: string, renderType: OpenEnum<ContestRend
   return `${TITLES}.wheels${capitalizedType}`;
 }
 
-/** Returns the title of a choice, such as "↑ 1.5x". The server can replace the app's default title. */
+/** Returns the title of a choice, such as "↑ 1.5x". The server can override the default title. */
 export function getChoiceTitle(
   {choiceTitlesByType, cT: titleForAllTypes}: MultiLineQuestionType,
   [, choiceType, currentMultiplier]: ChoiceTuple,
@@ -27,7 +27,7 @@ export function getChoiceTitle(
   return parseMarkup(t(titleKey, {...serverTitle?.additionalOptions, multiplier, type: typeNameKey}));
 }
 
-/** Titles of boosted choices contain the multiplier before the boost. The app strikes it through. */
+/** Titles of boosted choices also contain the original multiplier, which the app shows with a strikethrough. */
 const isOriginalMultiplier = ({kind}: TextRun) => kind === 'italics';
 
 /** Returns the label for screen readers, with words instead of arrows. */

@@ -20,7 +20,7 @@ export const selectQuestionPick = (scope: ContestScope, questionId: string) => (
   };
 };
 
-/** Returns whether a pick on the question would replace another pick, or an applied reward. */
+/** Returns whether a pick on the question would replace another pick or an applied reward. */
 export const selectWouldReplacePick =
   (scope: ContestScope, questionId: string, slots: string[]) => (state: RootState) => {
     const holders = selectPickEmSportDataSelections(scope)(state);

@@ -16,7 +16,7 @@ export function getQuestionTitle({qT: title}: MultiLineQuestionType, line?: numb
 export const hasChoiceId = ({c: choices}: QuestionLineType, choiceId?: string) =>
   choices.some(([id]) => id === choiceId);
 
-/** Returns the line with the picked choice, or the question's leading line if there is no pick. */
+/** Returns the line with the picked choice, or the question's default line if there is no pick. */
 export function getShownLine(
   {c: lines, pci: leadingLineIndex}: MultiLineQuestionType,
   pickedChoiceId?: string,
@@ -36,7 +36,7 @@ export function getLockPosition(
   return isOverOffered ? 'after' : 'before';
 }
 
-/** Returns a copy of the group that contains only this question. Each pick is stored with such a copy. */
+/** Returns a copy of the group that contains only this question. A copy like this is stored with each pick. */
 export const toSingleQuestionGroup = (
   group: QuestionGroupType,
   question: MultiLineQuestionType,

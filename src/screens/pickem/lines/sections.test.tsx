@@ -13,7 +13,7 @@ import {EmptySection} from './EmptySection';
 import {OverUnderSectionHeader} from './OverUnderSectionHeader';
 
 const MINUTE = 60_000;
-/** Adds half a minute, so that slow test runs don't change the displayed minute. */
+/** Adds half a minute so that slow test runs don't change the displayed minute. */
 const minutesFromNow = (minutes: number) => new Date(Date.now() + (minutes + 0.5) * MINUTE).toISOString();
 const createPromoData = (lockTime: string) => ({isPromo: true, type: 'freeSquare', lockTime});
 

@@ -22,7 +22,7 @@ const add = {kind: 'add', replacedHolders: [], replacedPickCount: 0, replacesPro
 const rejectMultiplier = {kind: 'reject', reason: 'maxMultiplierReached'};
 const rejectLegs = {kind: 'reject', reason: 'maxLegs'};
 
-/** Each test taps the choice `over` of the question `q`. */
+/** Each test taps `over` on the question `q`. */
 describe('a tap on a choice', () => {
   test.each([
     ['adds the first pick', noPicks, ['g:p'], add],

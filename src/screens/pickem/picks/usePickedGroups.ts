@@ -9,8 +9,8 @@ import {useCurrentQuestions} from '../contest/currentQuestions';
 import {hasChoiceId, toSingleQuestionGroup} from '../lines/questionView';
 
 /**
- * Returns the group of each picked question, by question ID. If the contest no longer offers a choice, returns the data
- * from the time of the pick.
+ * Returns the group of each picked question, keyed by question ID. If the picked choice is no longer offered, returns
+ * the group as it was when the player made the pick.
  */
 export function usePickedGroups(scope: ContestScope) {
   const picks = useReduxSelector(selectPickEmSelections(scope));

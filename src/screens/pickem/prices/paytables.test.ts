@@ -4,7 +4,7 @@ import {isValidMultiplier, summarizePrizes} from './paytables';
 
 type Payout = [correctAnswers: number, multiplier: number];
 
-/** Rows of an entry with three picks. */
+/** Creates paytable rows for an entry with three picks. */
 const createRows = (...payouts: Payout[]): PaytableRow[] =>
   payouts.map(([correctAnswers, multiplier]) => ({correctAnswers, multiplier, eligibleAnswers: 3}));
 const createTable = (...payouts: Payout[]) =>

@@ -6,7 +6,7 @@ const getMultipliers = (rows: PaytableRow[]) => rows.map(({multiplier}) => multi
 const isAllCorrect = ({correctAnswers, eligibleAnswers}: PaytableRow) =>
   Number(correctAnswers) === Number(eligibleAnswers);
 
-/** A valid paytable can pay more than the entry fee, and pays the most for all correct picks. */
+/** A valid paytable can pay more than the entry fee and pays the most when every pick is correct. */
 export function isValidMultiplier(rows: PaytableRow[]) {
   const paysMoreThanFee = getMultipliers(rows).some(multiplier => multiplier > 1);
   const allCorrectMultiplier = rows.filter(isAllCorrect).at(-1)?.multiplier ?? -Infinity;

@@ -53,7 +53,7 @@ type PriceRequest = {
 };
 
 /**
- * Returns the payouts of the current picks, and requests new prices when the picks change. Set `isSecondary` to only
+ * Returns the payouts for the current picks and requests new prices when the picks change. Set `isSecondary` to only
  * read the stored prices.
  */
 export function useGetMultiLineMultipliers({
@@ -128,7 +128,7 @@ export function useGetMultiLineMultipliers({
   };
 }
 
-/** Fetches and stores the prices of the current picks. */
+/** Fetches and stores the prices for the current picks. */
 function useFetchPrices({isReviewOpen, ...scope}: ContestScope & {isReviewOpen: boolean}) {
   const contestService = useContestService();
   const configService = useConfigService();
@@ -155,8 +155,8 @@ function useFetchPrices({isReviewOpen, ...scope}: ContestScope & {isReviewOpen: 
       return;
     }
 
-    // If a reward was applied, `clearPrizeData` removes it, and new prices are requested. Don't store the error then,
-    // because the picks may be valid without the reward.
+    // If a reward was applied, `clearPrizeData` removes it, and new prices are requested. In that case, don't store the
+    // error, because the picks may be valid without the reward.
     dispatch(clearPrizeData({...scope, errorCode: rewardId ? undefined : errorCode}));
     if (errorCode === QUESTION_CLOSED) {
       internalEventEmitter.emit('invalidQuestionForUser');

@@ -50,7 +50,7 @@ export function useGetMultiLineQuestion({
     const request = startRequest();
     setError(undefined);
     const result = await requestQuestion();
-    // Return the error, so that `useRefetch` retries the request.
+    // Return the error so that `useRefetch` retries the request.
     if (result.error instanceof NoResponseError) return {error: result.error};
     if (!request.accept()) return {};
     if (result.error) setError(result.error);

@@ -209,7 +209,7 @@ test("the review doesn't offer a retry if refreshing the prices fails during a s
   await waitFor(() => expect(backend.getRequestBodies(...entriesRoute)).toHaveLength(1));
   const requestCount = backend.getRequestBodies(...pricesRoute).length;
   backend.control.mockNextResponse(...pricesRoute, {status: 500, times: 9});
-  // Refreshes the prices, as changed odds would.
+  // Refreshes the prices, as a change in odds would.
   act(() => void store.dispatch(refreshPrices(scope)));
   await waitFor(() => expect(backend.getRequestBodies(...pricesRoute).length).toBeGreaterThan(requestCount));
   await act(() => sleep(300));

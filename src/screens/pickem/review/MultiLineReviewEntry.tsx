@@ -56,7 +56,7 @@ const explainedErrors: unknown[] = [
 /**
  * - `failed`: the prices failed to load, and the player can retry.
  * - `loading`: the prices are loading. Missing payouts aren't explained yet.
- * - `ready`: the payouts are shown, or the reasons why there are none.
+ * - `ready`: the screen shows the payouts or explains why there are none.
  */
 type PriceStatus = 'failed' | 'loading' | 'ready';
 

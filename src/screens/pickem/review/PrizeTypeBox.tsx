@@ -17,7 +17,7 @@ import {COLORS, getReadableTextColor, scaledWidth} from '@/theme';
 import {styles} from './review.styles';
 
 const texts = 'pickSelection.multiLineReviewEntry.buttons';
-/** Boxes with a larger multiplier have less horizontal padding, so that the payout fits. */
+/** Boxes with a larger multiplier have less horizontal padding so that the payout fits. */
 const LONG_MULTIPLIER = 1000;
 
 type PayoutsProps = {
@@ -74,7 +74,7 @@ function PayoutList({
 
 type Props = PayoutsProps & {isEntryValid: boolean; onPress: () => void};
 
-/** Radio button for a prize type, with the payouts of the current picks. */
+/** Radio button for a prize type, with the payouts for the current picks. */
 export function PrizeTypeBox({isEntryValid, onPress, ...payouts}: Props) {
   const {prizeType, isChosen, payoutRows} = payouts;
   const {Icon, chosen: highlightStyle} = prizeConfigs[prizeType];

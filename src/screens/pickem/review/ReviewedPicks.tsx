@@ -13,7 +13,7 @@ import {OverUnderSectionHeader} from '../lines/OverUnderSectionHeader';
 import {usePickedGroups} from '../picks/usePickedGroups';
 import {removeIconColor, styles} from './review.styles';
 
-/** Lists the picks, and lets the player change or remove them. */
+/** Lists the picks and lets the player change or remove them. */
 export function ReviewedPicks({scope}: {scope: ContestScope}) {
   const isLocked = useContext(FieldsLockedContext);
   const picks = useReduxSelector(selectPickEmSelections(scope)) ?? {};

@@ -8,7 +8,7 @@ const errors = 'pickSelection.multiLineReviewEntry.errors';
 
 export const offeredPrizeTypes: PickEmPrizeTypes[] = ['default', 'flex'];
 
-/** Returns the payouts of a prize type, starting with the most correct picks. */
+/** Returns the payouts of a prize type, sorted from most to fewest correct picks. */
 export const getPayoutRows = (prize: PrizeData | null | undefined): PaytableRow[] =>
   (prize?.payouts ?? [])
     .filter(({correctAnswers}) => correctAnswers > 0)

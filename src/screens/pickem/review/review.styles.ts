@@ -130,7 +130,7 @@ export const themedStyles = createThemedStyles({
     noPayout: {...Typography.LABEL, textAlign: 'left', color: COLORS.SECONDARY_TEXT},
 
     reward: {marginBottom: scaledWidth(10)},
-    /** Outside the scroll view, so that the buttons stay visible while the keyboard is open. */
+    /** Outside the scroll view, so the buttons stay visible while the keyboard is open. */
     buttons: {paddingHorizontal: scaledWidth(24)},
     submitButton: {width: '100%'},
     addPicksButton: {width: '100%', marginTop: scaledWidth(8)},

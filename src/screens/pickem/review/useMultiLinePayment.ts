@@ -27,7 +27,7 @@ type Options = {
   scope: ContestScope;
   /** In cents. */
   entryFee?: Decimal;
-  /** Closes the review. */
+  /** Closes the review screen. */
   close: () => Promise<void>;
 };
 
@@ -71,7 +71,7 @@ export function useMultiLinePayment({componentId, scope, entryFee, close}: Optio
     onSuccess: async () => {
       pauseProgressAnimation();
       await close();
-      // Pause the animation again, because closing the review screen has resumed it.
+      // Pause the animation again, because closing the review screen resumes it.
       pauseProgressAnimation();
       internalEventEmitter.emit('multiLineEntrySubmitted');
       showNagAlert({

@@ -13,7 +13,7 @@ const texts = 'pickSelection.multiLineReviewEntry';
 
 type Options = {scope: ContestScope; fee?: Decimal; areLegsValid: boolean};
 
-/** Returns the maximum payout for the entry fee with a label, or undefined if it isn't known yet. */
+/** Returns the maximum payout for the entry fee, with a label. Returns undefined if the payout isn't known yet. */
 export function usePayoutPreview({scope, fee, areLegsValid}: Options) {
   const {prizeType} = useReduxSelector(selectMultiLinePrizeProperties(scope));
   const prize = useReduxSelector(selectPickEmPrizeData(scope))?.[prizeType];
