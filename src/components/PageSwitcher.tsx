@@ -49,7 +49,7 @@ function LazyPage({shouldMount, children}: {shouldMount: boolean; children: Reac
 const styles = StyleSheet.create({
   container: {flex: 1},
   page: {...StyleSheet.absoluteFill, ...layoutBoundary},
-  // Not `display: 'none'`, because it would reset the size and scroll position of lists.
+  // `display: 'none'` would reset the size and scroll position of lists.
   hidden: {
     pointerEvents: 'none',
     ...Platform.select<object>({web: {visibility: 'hidden'}, default: {opacity: 0}}),

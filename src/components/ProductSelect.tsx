@@ -8,7 +8,7 @@ type Props = {
 };
 
 /**
- * Renders the override of the current edition, or `children` if there is none. `null` and `false` don't count as
+ * Renders the override for the current edition, or `children` if there is none. `null` and `false` don't count as
  * overrides. To render nothing, use an empty fragment.
  */
 export const ProductSelect = ({overrides, children}: Props) => overrides?.[productId] || children;

@@ -62,7 +62,7 @@ export function ScrollView({
         ref={scrollViewRef}
         innerViewRef={contentRef}
         style={[style, bottomInset > 0 && {marginBottom: -bottomInset}]}
-        // The inset is a border, because padding would override the padding of `contentContainerStyle`.
+        // Use a border for the inset, because padding would override the padding in `contentContainerStyle`.
         contentContainerStyle={[
           contentContainerStyle,
           bottomInset > 0 && {borderBottomWidth: bottomInset, borderColor: 'transparent'},

@@ -3,7 +3,7 @@ import {Text as NativeText} from 'react-native';
 import type {TextStyle} from 'react-native';
 import {isAndroid} from '@/utils/platform';
 
-/** iOS ignores this, and browsers misplace nested bold text. */
+/** Android only. iOS ignores `textAlignVertical`, and in browsers, it misplaces nested bold text. */
 const verticallyCentered: TextStyle | undefined = isAndroid() ? {textAlignVertical: 'center'} : undefined;
 
 /** Ignores the system font size by default, because our layouts have no space for larger text. */

@@ -53,7 +53,7 @@ export function TextInput({
         onChangeText?.(isNumeric ? toLatinDigits(plainText) : plainText);
       }}
       onSubmitEditing={event => {
-        // The "next" key only moves the focus, so keep the error of the last submission.
+        // The "next" key only moves the focus, so keep the error from the last submission.
         if (props.returnKeyType !== 'next') clearPageFailure();
         handleSubmit(event);
       }}

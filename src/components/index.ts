@@ -1,4 +1,4 @@
-/** Components that many screens use. Import all others directly from their files. */
+/** Components used by many screens. Import all others directly from their files. */
 export * from '@/icons';
 export {BackgroundSvg, BackgroundSvgFill, BackgroundSvgPaths} from '@/illustrations';
 export {PrizeIcon, prizeConfigs} from '@/illustrations/prizeConfigs';

@@ -13,7 +13,7 @@ const shortScreenStyles = {
   notificationPicture: smallImage,
 };
 
-/** Styles of full-screen messages with an image and buttons, such as errors and permission requests. */
+/** Styles for full-screen messages with an image and buttons, such as errors and permission requests. */
 export const themedStyles = createThemedStyles({
   base: {
     page: {

@@ -3,7 +3,7 @@ import {useEffect, useRef} from 'react';
 import {navigation} from '@/platform/navigation';
 import {getModalId} from '@/utils/modals';
 
-/** Calls `onDismiss` after the modal with this screen has closed. Only uses the arguments of the first render. */
+/** Calls `onDismiss` after the modal with this screen has closed. Only uses the arguments from the first render. */
 export function useOnModalDismissed(screen: string | undefined, onDismiss?: () => void) {
   const initialArguments = useRef({screen, onDismiss});
 

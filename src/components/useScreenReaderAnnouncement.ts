@@ -13,7 +13,7 @@ export function useScreenReaderAnnouncement(text: string, priority?: 'high') {
   useEffect(() => {
     const announce = () => {
       if (!text) return;
-      // Not available in browsers, which announce new elements by their `role`.
+      // Not available in browsers, which announce new elements based on their `role`.
       AccessibilityInfo.announceForAccessibilityWithOptions?.(text, {queue: true, priority});
     };
     const timer = setTimeout(announce, isUpdate.current ? DEBOUNCE_TIME : 0);

@@ -13,13 +13,13 @@ export type PressableOpacityProps = Omit<ComponentPropsWithRef<typeof Touchable>
   visualDisable?: boolean;
   disabledOpacity?: number;
   activeOpacity?: number;
-  /** Ignores the second tap of a double tap. Set this for toggles, and for controls that can move under the finger. */
+  /** Ignores the second tap of a double tap. Set this for toggles and for controls that may move between taps. */
   countsDoubleTapOnce?: boolean;
 };
 
 /**
- * Ignores a second press that a busy device delivers together with the first, before the first has disabled the control
- * or opened a screen.
+ * Ignores the second press if a busy device delivers two at once, before the first one can disable the control or open
+ * a screen.
  */
 function useSinglePress(onPress: (event: GestureResponderEvent) => void, countsDoubleTapOnce: boolean) {
   const queuePress = useQueuedHandler(onPress);
@@ -61,7 +61,7 @@ function useRecycledRowGuard(onPress: PressableOpacityProps['onPress']) {
   };
 }
 
-/** Base of all buttons. Fades while it's pressed or disabled. */
+/** Base component for all buttons. Fades while it's pressed or disabled. */
 export function PressableOpacity({
   disabled = false,
   visualDisable = true,

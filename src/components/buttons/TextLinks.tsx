@@ -29,5 +29,5 @@ export function TextLink({
   );
 }
 
-/** Link inside a sentence. Inherits the text style of the sentence. */
+/** Link inside a sentence. Inherits the sentence's text style. */
 export const InlineTextButton = (props: Props) => <PressableText {...props} />;

@@ -3,7 +3,7 @@ import type {ViewStyle} from 'react-native';
 import {MIN_TOUCH_SIZE} from '@/platform/touchable/useTouchArea';
 import {createResponsiveStyles, scaledWidth, createSharedStyles} from '@/theme';
 
-/** Separate from `buttonShape`, whose sizes shrink in small windows. Buttons must stay large enough to tap. */
+/** Keeps buttons large enough to tap. Separate from `buttonShape`, because lengths there shrink in small windows. */
 export const minTouchHeight = createResponsiveStyles(() => ({
   height: {minHeight: Math.max(MIN_TOUCH_SIZE, scaledWidth(48))},
 }));

@@ -49,7 +49,7 @@ test('a button ignores a tap if the list reuses the button for another row durin
   tapWhileShowingSecondRow();
   expect(onPress.mock.calls).toEqual([['second']]);
 
-  // A scrolling list cancels the touch. Afterwards, a screen reader can press the button without a touch.
+  // Scrolling the list cancels the touch. After that, a screen reader can still press the button without a touch.
   await act(async () => {});
   fireEvent(button, 'touchStart');
   fireEvent(button, 'touchCancel');

@@ -63,10 +63,10 @@ export function Carousel({
   const [visiblePages] = useState(() => new VisibilityGroup());
   const setVisiblePages = (first: number, last: number) =>
     visiblePages.setVisibleItems(Array.from({length: last - first + 1}, (_, offset) => first + offset));
-  // The neighbors of a card are always partly visible.
+  // Neighboring cards are always partly visible.
   const visibleNeighbors = teaseCards ? 1 : 0;
   useAnimatedReaction(
-    // Tolerate an offset of 0.1 pages, because the last scroll event can be missing.
+    // Tolerate an offset of 0.1 pages, because the last scroll event may be missing.
     () => ({
       first: Math.floor(position.get() + 0.1) - visibleNeighbors,
       last: Math.ceil(position.get() - 0.1) + visibleNeighbors,

@@ -18,7 +18,7 @@ export type DotProps = {
 };
 
 type Props = DotProps & {
-  /** Scroll position in pages. 1.5 is halfway between the second and the third page. */
+  /** Scroll position in pages. 1.5 is halfway between the second and third pages. */
   position: SharedValue<number>;
   length: number;
   currentPosition: number;

@@ -18,7 +18,7 @@ const MIN_SWIPE_DISTANCE = 10;
 const MOMENTUM_TIME = 0.5;
 /** Scale of the current page in a loop. Neighboring pages are smaller (0.9² = 0.81). */
 const LOOP_SCALE = 0.9;
-/** In points. Moves the pages of a loop closer together, so that the edges of the neighbors are visible. */
+/** In points. Moves the pages in a loop closer together, so that the edges of neighboring pages are visible. */
 const NEIGHBOR_OVERLAP = 50;
 
 type Props = {
@@ -33,7 +33,7 @@ type Props = {
 /** Horizontal pager for use inside a vertical list. */
 export function SwipeablePages({children, pageWidth, height, isLooping = false, style}: Props) {
   const pages = Children.toArray(children);
-  // Render a loop of two pages twice, so that each page has a neighbor on both sides.
+  // Render the pages of a two-page loop twice, so that each page has a neighbor on both sides.
   const slots = isLooping && pages.length === 2 ? [...pages, ...pages] : pages;
   const count = slots.length;
 

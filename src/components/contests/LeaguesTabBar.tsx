@@ -38,7 +38,7 @@ const indicatorStyles = Product.select({
 
 const getTabKey = ({league, periodClassifier = ''}: LeagueTab) => `${league} ${periodClassifier}`;
 
-/** Tabs for the leagues of a contest. Hidden if there is only one league. */
+/** Tabs for a contest's leagues. Hidden if there is only one league. */
 export const LeaguesTabBar = memo((props: Props) => {
   useRerenderOnResize();
   // Remount the tabs when the leagues change, so that the active tab scrolls into view again.

@@ -38,7 +38,7 @@ const {styles} = createThemedStyles({
       padding: 0,
       fontWeight: FONT_WEIGHTS.REGULAR,
       color: COLORS.PRIMARY_TEXT,
-      // Hides the browser's focus ring, because the border already shows the focus.
+      // Hides the browser's focus ring, because the border already indicates focus.
       outlineStyle: 'solid',
       outlineWidth: 0,
     },
@@ -54,7 +54,7 @@ const {styles} = createThemedStyles({
 type Props = {
   searchTerm: string;
   onChange: (term: string) => void;
-  /** The league, or the league and the period joined by `-`, for example `nba-firstHalf`. */
+  /** League, optionally followed by a period, such as `nba` or `nba-firstHalf`. */
   searchKey: string;
   league: OpenEnum<Leagues>;
   type?: string;

@@ -19,7 +19,7 @@ function tick() {
 export const clock = {
   /** Returns the time of the last tick, or the current time if nothing is subscribed. */
   now: () => (tickTimer ? lastTick : Date.now()),
-  /** Calls the listener every second. Returns a function that unsubscribes it. */
+  /** Calls the listener every second. Returns an unsubscribe function. */
   subscribe(listener: () => void) {
     if (!tickTimer) lastTick = Date.now();
     tickTimer ??= setTimeout(tick, getDelayToNextSecond());
@@ -33,7 +33,7 @@ export const clock = {
   },
 };
 
-/** Longer timers would fire at the wrong time if the device sleeps or the player changes its clock. */
+/** Longer timers would fire at the wrong time if the device sleeps or its clock changes. */
 const MAX_CHECK_INTERVAL = 60 * SECOND;
 
 type ScheduledCallback = {timestamp: number; callback: () => void};

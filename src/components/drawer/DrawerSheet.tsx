@@ -25,16 +25,16 @@ type Props = {
   drawer: ReturnType<typeof useDrawerOverlay>;
   /** Adds a title bar with a close button. Omit this if `children` include a header. */
   titleKey?: TranslationKey;
-  /** Lets the player drag the drawer by its content, not only by its title bar. */
+  /** Lets the player drag the drawer by its content, not just by its title bar. */
   isDraggedByContent?: boolean;
-  /** Color that covers the screen behind the drawer. */
+  /** Color of the translucent layer between the drawer and the screen behind it. */
   backdrop?: string;
   children?: ReactNode;
 };
 
 const CLOSE_SIZE = 20;
 
-/** Bottom sheet. Players close it with its button, by dragging it down, or by tapping above it. */
+/** Bottom sheet. Players can close it by tapping the close button, dragging it down, or tapping above it. */
 export function DrawerSheet({drawer, titleKey, isDraggedByContent = false, backdrop, children}: Props) {
   const {dismiss, panResponder, animatedStyle, backdropStyle, visible} = drawer;
   const titleBar = titleKey && (
@@ -85,7 +85,7 @@ export function DrawerSheet({drawer, titleKey, isDraggedByContent = false, backd
   );
 }
 
-/** Returns height limits for a drawer's content, so that part of the screen behind it stays visible. */
+/** Returns height limits for a drawer's content that keep part of the screen behind it visible. */
 export const getDrawerHeightLimits = () => ({minHeight: hp(15), maxHeight: hp(70)});
 
 const {styles} = createThemedStyles({

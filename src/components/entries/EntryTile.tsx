@@ -25,7 +25,7 @@ import {useEntry} from './useEntry';
 import {useExpandEntry} from './useExpandEntry';
 import {UsernameTitle} from './UsernameTitle';
 
-/** Opens the contest, where the player can still edit the picks. */
+/** Opens the contest so that the player can edit the picks. */
 function openContest({contestId, contestRenderType, header}: ContestEntry, componentId?: string) {
   const contest = {contestId, componentId, title: tSSR(header.title)};
   if (contestRenderType === 'gameScore') goToGameScoreContest(contest);

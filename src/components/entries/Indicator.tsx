@@ -13,7 +13,7 @@ type Props = {
   textStyle?: StyleProp<TextStyle>;
 };
 
-/** Label with the result of an entry. Hidden for lost entries. */
+/** Label with an entry's result. Hidden if the entry lost. */
 export function Indicator({
   indicator,
   backgroundColor = getColorsForIndicator(indicator).backgroundColor,

@@ -8,7 +8,7 @@ import {getColorsForIndicator} from '@/theme';
 
 import {styles} from './entries.styles';
 
-/** Shows the entry fee and the payout of an entry. */
+/** Shows an entry's fee and payout. */
 export function Payout({entry: {header, indicator}}: {entry: Pick<ContestEntry, 'header' | 'indicator'>}) {
   const {tileTextStyle, alternateTextStyle} = getColorsForIndicator(indicator);
   return (

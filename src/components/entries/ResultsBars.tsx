@@ -18,7 +18,7 @@ type PickEmResultsBarProps = Pick<ContestEntry['header'], 'standing' | 'score'> 
   backgroundColor?: string;
 };
 
-/** Shows the rank and the score of a free entry. */
+/** Shows the rank and score of a free entry. */
 export const PickEmResultsBar = ({standing, score, ...indicatorProps}: PickEmResultsBarProps) => (
   <>
     <View style={styles.divider} />
@@ -35,11 +35,11 @@ export const PickEmResultsBar = ({standing, score, ...indicatorProps}: PickEmRes
   </>
 );
 
-/** Athlete and result of a pick on an entry tile. Without `player`, the tile shows a default image. */
+/** Athlete and result of a pick on an entry tile. If `player` is missing, the tile shows a default image. */
 export type TilePick = Partial<Pick<SelectionElement, 'player' | 'team'>> &
   Pick<ContestEntrySelection, 'indicator'>;
 
-/** Returns the athlete and the result of each pick. Skips picks whose question has no athletes. */
+/** Returns the athlete and result of each pick. Skips picks whose question has no athletes. */
 export function getTilePicks(selections: ContestEntrySelection[] = []): TilePick[] {
   return selections.flatMap(selection => {
     const element = getPickedElement(selection);

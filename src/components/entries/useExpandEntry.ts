@@ -4,7 +4,7 @@ import type {InputsOf} from '@/platform/navigation/types';
 
 type Inputs = InputsOf<typeof NAVIGATION_SCREENS.ENTRIES.MODAL>;
 
-/** Returns a function that opens an entry's details. All entries of a list share `listInputs`. */
+/** Returns a function that opens an entry's details. All entries in a list share `listInputs`. */
 export const useExpandEntry =
   (listInputs: Omit<Inputs, 'entryId' | 'user'>) => (entryInputs: Pick<Inputs, 'entryId' | 'user'>) =>
     openModalV2({screen: NAVIGATION_SCREENS.ENTRIES.MODAL, inputs: {...listInputs, ...entryInputs}});

@@ -17,7 +17,7 @@ type SetScore = (teamId: string, score: number) => void;
 type Props = {
   question: GameScoreQuestionType;
   setGameScoreAnswer: SetScore;
-  /** The predicted scores by team ID. */
+  /** Predicted scores by team ID. */
   selections: GameScoreAnswer;
 };
 

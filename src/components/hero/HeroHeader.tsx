@@ -17,7 +17,7 @@ type Props = {
   aspectRatio?: number;
 };
 
-/** Header of a form. Collapses while the keyboard is open. */
+/** Form header that collapses while the keyboard is open. */
 export function HeroHeader({
   children,
   offset = 0,

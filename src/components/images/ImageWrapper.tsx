@@ -26,7 +26,7 @@ type Props = Omit<ImageAsset, 'status'> &
     replacesFailedPhotos?: boolean;
     /** Shows `fallbackComponent` until the image is loaded. */
     showsFallbackWhileLoading?: boolean;
-    /** Called when the image appears or disappears, for example to adapt the color of text on top of it. */
+    /** Called when the image appears or disappears. Use this to adjust the color of text on top of it. */
     onLoadedChange?: (isLoaded: boolean) => void;
   };
 
@@ -64,7 +64,7 @@ export function ImageWrapper({
     return renderFallback({fallback, fallbackComponent, fallbackTintColor, size, resizeMode, alt});
   }
 
-  // Only listen for the event if needed, because it causes a re-render for each image.
+  // Only listen for the event if needed, because it causes an extra re-render per image.
   const needsLoadEvent = showsFallbackWhileLoading || onLoadedChange;
   const image = renderRemoteImage({
     uri: `${configService.getUrl(source) ?? ''}${path}`,

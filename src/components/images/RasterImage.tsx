@@ -41,7 +41,7 @@ function useLoadSlot(uri?: string) {
   return {isLoadingAllowed, releaseSlot: useCallback(() => release.current?.(), [])};
 }
 
-/** Shows a raster image, and caches it on the device. Images without `alt` are hidden from screen readers. */
+/** Shows a raster image and caches it on the device. Images without `alt` are hidden from screen readers. */
 export function RasterImage({
   resizeMode = 'contain',
   alt = '',
@@ -58,7 +58,7 @@ export function RasterImage({
     <Image
       // Remounts the view for each attempt, because views don't retry failed images.
       key={attempt}
-      // The default policy only caches images on the disk, which makes them flicker on new screens.
+      // The default policy only caches images on disk, which makes them flicker on new screens.
       cachePolicy="memory-disk"
       {...props}
       // On Android, a placeholder without a source causes an error, so pass it as the source instead.
@@ -70,7 +70,7 @@ export function RasterImage({
         onError?.(event);
       }}
       accessible={Boolean(alt)}
-      // Not `alt`, which expo-image only applies to the placeholder in browsers.
+      // Don't pass `alt`, which expo-image only applies to the placeholder in browsers.
       accessibilityLabel={alt}
       contentFit={contentFits[resizeMode]}
       placeholderContentFit={contentFits[resizeMode]}

@@ -13,7 +13,7 @@ type Props = SvgSize & {
   onError: () => void;
 };
 
-/** Renders an SVG from a URL, and caches it on the device. */
+/** Renders an SVG from a URL and caches it on the device. */
 export function SvgUri({uri, fill, width, height, onLoad, onError}: Props) {
   const [loaded, setLoaded] = useState<{uri: string; fill?: string; svg: ParsedSvg}>();
 
@@ -33,7 +33,7 @@ export function SvgUri({uri, fill, width, height, onLoad, onError}: Props) {
   }, [uri, fill, onError]);
 
   const isLoaded = loaded?.uri === uri && loaded.fill === fill;
-  // Reserve the space, so that the layout doesn't jump when the image appears.
+  // Reserve space, so that the layout doesn't jump when the image appears.
   if (!isLoaded) return <View style={{width, height}} />;
   return <ParsedSvgImage svg={loaded.svg} width={width} height={height} onError={onError} />;
 }

@@ -1,7 +1,7 @@
 import {isValidPath} from './isValidPath';
 import {parseSvg} from './ParsedSvgImage';
 
-// The expected results come from running `PathParser.java` of react-native-svg.
+// The expected results come from running react-native-svg's `PathParser.java`.
 test.each([
   ['', true],
   [' M0 0', true],

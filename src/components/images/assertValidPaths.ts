@@ -5,7 +5,7 @@ import {isValidPath} from './isValidPath';
 /** react-native-svg replaces the character before the first minus sign with a space, even if it's a digit. */
 const reproduceLibraryBug = (points: string) => points.replace(/[^e]-/i, ' -');
 
-/** Converts the points of a polygon or polyline to a path in the same way as react-native-svg. */
+/** Converts the points of a polygon or polyline to a path the same way react-native-svg does. */
 const convertPointsToPath = (points: string) => `M${reproduceLibraryBug(points).replace(/[\s,]/g, ' ')}`;
 
 /** Throws an error if the SVG contains an invalid path, polygon, or polyline. */

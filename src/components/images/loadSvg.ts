@@ -6,7 +6,7 @@ import {cacheSvg, getCachedSvg} from './svgCache';
 import {recolorSvg} from './recolorSvg';
 import {parseSvg} from './ParsedSvgImage';
 
-/** Loads an SVG from the cache or the server, and replaces its colors with `fill`. */
+/** Loads an SVG from the cache or server and replaces its colors with `fill`. */
 export async function loadSvg({uri, fill, signal}: {uri: string; fill?: string; signal: AbortSignal}) {
   const cacheKey = fill ? `${uri}-${fill}` : uri;
   const recolorAndParse = (svg: string) => parseSvg(recolorSvg(svg, fill));

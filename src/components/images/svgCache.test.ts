@@ -3,7 +3,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 const getUrl = (name: string | number) => `https://media.zarn.test/${name}.svg`;
 const createSvg = (length: number) => 'x'.repeat(length);
 
-/** Loads a new instance of the module, as after an app start. */
+/** Loads a fresh instance of the module, as if the app had been restarted. */
 function startApp() {
   let svgCache!: typeof import('./svgCache');
   jest.isolateModules(() => {

@@ -19,7 +19,7 @@ export function useImageState({path, type, hasFallback, replacesFailedPhotos, on
   const isLoaded = Boolean(path) && loadedPath === path && !hasFailed;
   useEffect(() => onLoadedChange?.(isLoaded), [onLoadedChange, isLoaded]);
 
-  /** The type at mount. Cleared for good if the image is missing and there is no fallback. */
+  /** The type on mount. Cleared for good if the image is missing and there is no fallback. */
   const [visibleType, setVisibleType] = useState(type);
   const isFailureIgnored = visibleType === ImageType.image && !replacesFailedPhotos;
   const isMissing = !path || (hasFailed && !isFailureIgnored);

@@ -51,13 +51,13 @@ type Props = FeeRange & {
   autofocus?: boolean;
   disabled?: boolean;
   style?: StyleProp<ViewStyle>;
-  /** Style of the amount and the dollar sign. */
+  /** Style for the amount and dollar sign. */
   textStyle?: StyleProp<TextStyle>;
-  /** Additional style of the dollar sign. */
+  /** Additional style for the dollar sign. */
   prependStyle?: StyleProp<TextStyle>;
 };
 
-/** Entry fee field that shows dollars and reports cents. Callers show the errors for invalid fees. */
+/** Entry fee field that shows dollars and reports cents. Callers show errors for invalid fees. */
 export function EntryFeeInput({
   ref,
   entryFeeRef,
@@ -107,7 +107,7 @@ export function EntryFeeInput({
         onChangeAmount={handleChangeAmount}
         allowsCents
         onPressIn={onPressIn}
-        // Not `onPressIn`, because it also fires when the player starts to scroll.
+        // Use `onPress` here, because `onPressIn` also fires when the player starts to scroll.
         onPress={clearPageFailure}
         onBlur={onBlur}
         autoFocus={autofocus}

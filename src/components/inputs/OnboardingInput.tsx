@@ -6,7 +6,7 @@ import {TextInput} from '@/components/TextInput';
 import {placeholderColor, styles} from './inputs.styles';
 
 type Props = Omit<TextInputProps, 'style'> & {
-  /** Use the text of the `OnboardingInputHeader` above the field. */
+  /** Use the same text as the `OnboardingInputHeader` above the field. */
   accessibilityLabel: string;
   error?: boolean;
   /** Shows the border in the warning color, even if `error` is set. */

@@ -16,7 +16,7 @@ import {getCaretPosition, setInputSelection} from './caret';
 import {placeholderColor, styles} from './inputs.styles';
 import {getDigits, removeCountryCode} from './removeCountryCode';
 
-/** Returns the caret position that has `digitCount` digits after it. */
+/** Returns the caret position with `digitCount` digits after it. */
 const findCaretPosition = (text: string, digitCount: number) =>
   Math.max(1, text.search(new RegExp(`\\D*(\\d\\D*){${digitCount}}$`)));
 
@@ -33,9 +33,9 @@ type Props = Pick<
   | 'returnKeyType'
   | 'testID'
 > & {
-  /** Use the text of the label above the field. */
+  /** Use the same text as the label above the field. */
   accessibilityLabel: string;
-  /** Digits of the number. Omit this to make the field uncontrolled. */
+  /** Digits of the phone number. Omit this to make the field uncontrolled. */
   value?: string;
   onChangeText?: (digits: string) => void;
   error?: boolean;
@@ -44,7 +44,7 @@ type Props = Pick<
   containerStyle?: StyleProp<ViewStyle>;
 };
 
-/** Text field for a US phone number. Formats the number while the player types. */
+/** Text field for a US phone number. Formats the number as the player types. */
 export function PhoneInput({
   value,
   onChangeText,
@@ -78,7 +78,7 @@ export function PhoneInput({
     setOwnText(newText);
     onChangeText?.(getDigits(newText));
 
-    // Formatting moves the caret to the end, so restore its position between the digits.
+    // Formatting moves the caret to the end, so restore its position relative to the digits.
     const textAfterCaret = enteredText.slice(enteredCaretPosition.current ?? enteredText.length);
     const digitCount = getDigits(textAfterCaret).length;
     const isReformatted = newText !== enteredText;

@@ -1,6 +1,6 @@
 import type {TextInput, TextInputChangeEvent} from 'react-native';
 
-/** React Native's types lack the `selection` of change events. */
+/** React Native's type for change events is missing `selection`. */
 type EventWithSelection = {nativeEvent: {selection?: {end: number}}};
 
 /** Returns the caret position after the change. */

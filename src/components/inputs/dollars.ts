@@ -12,8 +12,8 @@ type InputState = {
   /** Text in the field, such as "$ 12". */
   visibleText: string;
   /**
-   * Amount as typed, such as "12.". Fields for whole dollars hide the decimal point, but must remember it. Otherwise,
-   * typing "5" next would turn $12 into $125.
+   * Amount as typed, such as "12.". Whole-dollar fields hide the decimal point but must remember it. Otherwise, typing
+   * "5" next would turn $12 into $125.
    */
   typedAmount: string;
 };

@@ -30,6 +30,6 @@ export function parseEntryFee(dollars: string, {minEntryFee, maxEntryFee}: FeeRa
   return {...parsedFee, isBelowMin: fee.lt(minEntryFee!)};
 }
 
-/** Returns how many characters the field accepts, including the decimal point and two decimals. */
+/** Returns how many characters the field accepts, including the decimal point and cents. */
 export const getMaxFeeLength = (maxEntryFee?: Decimal | number) =>
   Number(maxEntryFee) ? Decimal.log10(new Decimal(maxEntryFee!).div(100)).ceil().toNumber() + 3 : Infinity;

@@ -5,7 +5,7 @@ export const placeholderColor = convertHexToRGBA(COLORS.PRIMARY_TEXT, 0.65);
 
 const field = {
   width: wp(83),
-  // Not `aspectRatio`, because iOS and Android would then ignore a smaller `width`.
+  // With `aspectRatio`, iOS and Android would ignore a smaller `width`.
   height: wp(83) / 7.4,
   paddingVertical: 0,
   paddingHorizontal: scaledWidth(12),

@@ -13,7 +13,7 @@ export function removeCountryCode(text: string, previousText: string) {
   // "1-201-555-0199" has a country code, because US area codes never start with 1.
   if (digits.length > 10 && digits.startsWith('1')) return digits.slice(1);
 
-  // Reject an 11th digit that is typed into a complete number.
+  // Reject an 11th digit typed into a complete number.
   const isExtraDigit = (_digit: string, index: number) =>
     digits.slice(0, index) + digits.slice(index + 1) === getDigits(previousText);
   if (digits.length === 11 && [...digits].some(isExtraDigit)) return previousText;

@@ -1,4 +1,4 @@
-/** Returns milliseconds for a distance from 0 to 1. Longer distances animate faster. */
+/** Returns the duration in milliseconds for a distance from 0 to 1. Longer distances animate faster. */
 const getFillDuration = (distance: number) => 350 + 900 * distance ** 0.75;
 
 export type LevelProgress = {level: number; progress: number};

@@ -35,7 +35,7 @@ export function LoadFailure({error, retry}: Props) {
 
 /** Remounts after each failed retry, so that screen readers announce every failure. */
 function ErrorMessage({error, retry}: Pick<Props, 'error'> & {retry?: () => void}) {
-  // Memoized, because the text depends on the connection, and must not change when the device is back online.
+  // Memoized, because the message depends on the connection but must not change when the device is back online.
   const text = useMemo(() => t(getNagAlertMessage({error: toDisplayedError(error)}).i18nKey), [error]);
   useScreenReaderAnnouncement(stripMarkup(text));
   return (

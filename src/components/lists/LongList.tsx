@@ -33,7 +33,7 @@ import {useMaintainScrollPosition} from './useMaintainScrollPosition';
 
 export type LongListProps<Row extends object> = {
   rows: Row[];
-  /** Must be memoized, because each new function re-renders all visible rows. */
+  /** Must be memoized, because a new function re-renders all visible rows. */
   renderRow: (row: Row, index: number) => ReactElement | null;
   /** Returns a unique ID. Defaults to the row's `_id`. */
   getId?: (row: Row) => unknown;
@@ -53,7 +53,7 @@ export type LongListProps<Row extends object> = {
   /** Called when the player scrolls near the end. */
   loadMore?: () => void;
 
-  /** Enables pull-to-refresh. If the result contains an `error`, a banner shows it. */
+  /** Enables pull-to-refresh. Shows a banner if the result contains an `error`. */
   onRefresh?: () => Promise<{error?: OperationError | null} | void>;
   refreshColor?: string;
 

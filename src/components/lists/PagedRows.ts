@@ -15,7 +15,7 @@ type Snapshot<Row> = {
 };
 
 /**
- * Loads the rows of a paginated list, and notifies its listeners of changes. Create a new instance when the request
+ * Loads the rows of a paginated list and notifies its listeners of changes. Create a new instance when the request
  * parameters change, so that stale responses are ignored.
  */
 export class PagedRows<Row> {

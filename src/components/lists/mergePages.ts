@@ -1,6 +1,6 @@
 import {removeDuplicates} from '@/utils/removeDuplicates';
 
-/** Some servers always report more results. The list ends after this many pages without new rows. */
+/** Some servers always report more results, so the list ends after this many pages without new rows. */
 const MAX_PAGES_WITHOUT_NEW_ROWS = 2;
 
 /**

@@ -37,8 +37,8 @@ export function useMaintainScrollPosition<Row extends object>({
     if (isAtTop) current.prepareForLayoutAnimationRender();
   }, [list, rows, topInset]);
 
-  // When rows above the visible ones are removed, FlashList scrolls up by their height. If the list gets too short, iOS
-  // and Android scroll up too, and the visible rows would end up off-screen. Temporary bottom padding prevents this.
+  // When rows above the visible ones are removed, FlashList scrolls up by their height. If this leaves the list too
+  // short, iOS and Android also scroll up, moving the visible rows off-screen. Temporary bottom padding prevents this.
   const rowOrder = isIOS() ? rows.map(getId).join() : String(rows.length);
   const [paintedRowOrder, setPaintedRowOrder] = useState(rowOrder);
   useEffect(() => runAfterPaint(() => setPaintedRowOrder(rowOrder)), [rowOrder]);

@@ -45,7 +45,7 @@ type Props = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** Modal header with a close button. Includes the space for the status bar. */
+/** Modal header with a close button. Includes space for the status bar. */
 export function ModalHeader({
   componentId,
   title,

@@ -10,7 +10,7 @@ const SHEET_OFFSET = 10;
 const headerBottoms = new Map<string, number>();
 const listeners = new Set<() => void>();
 
-/** Lets banners appear below a modal's header. Call the returned function with the header's height. */
+/** Tells banners where a modal's header ends. Pass the header's height to the returned function. */
 export function useReportHeaderHeight(screenId: string) {
   const {top} = useSafeAreaInsets();
   const [height, setHeight] = useState(0);

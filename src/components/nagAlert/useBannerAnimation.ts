@@ -17,7 +17,7 @@ type Options = {
   canSwipe: boolean;
 };
 
-/** Slides a banner in and out at the top of the screen, and then closes its overlay. */
+/** Slides a banner in and out at the top of the screen, then closes its overlay. */
 export function useBannerAnimation({overlayId, topOffset, canSwipe}: Options) {
   const minHiddenDistance = wp(25);
   const closingDistance = wp(7.5);
@@ -74,7 +74,7 @@ export function useBannerAnimation({overlayId, topOffset, canSwipe}: Options) {
     .onFinalize(() => dragOffset.set(withSpring(0)));
 
   const slideStyle = useAnimatedStyle(() => {
-    // A long text can make the banner taller than `minHiddenDistance`.
+    // Long text can make the banner taller than `minHiddenDistance`.
     const hiddenOffset = -Math.max(minHiddenDistance, bannerHeight.get());
     const offset = hiddenOffset + (animatedTopOffset.get() - hiddenOffset) * slideProgress.get();
     return {transform: [{translateY: offset + dragOffset.get()}]};

@@ -2,10 +2,10 @@ import {Product} from '@/constants/edition';
 import {COLORS, createThemedStyles, FONT_WEIGHTS, FONTS, scaledWidth, Typography} from '@/theme';
 import {isIOS} from '@/utils/platform';
 
-/** Color of the icons on the title bar, which is dark in every edition. */
+/** Color of the icons in the title bar, which is dark in every edition. */
 export const barColor = Product.select({default: COLORS.PRIMARY_TEXT, sports_tessel: COLORS.TERTIARY_TEXT});
 
-/** The `REWARD_PRIMARY` of `sports_tessel` is hard to see on the dark header. */
+/** In `sports_tessel`, `REWARD_PRIMARY` is hard to see on the dark header. */
 export const rewardColor = Product.select({
   default: COLORS.REWARD_PRIMARY,
   sports_tessel: COLORS.GLOBAL_LEVEL,

@@ -20,7 +20,7 @@ type Props = PlayerImageSource &
     /** Replaces the team's colors in the background, but not in the player image. */
     colorOverride?: string;
     borderStyle?: StyleProp<ViewStyle>;
-    /** Flat variant for entry summaries. Shows the whole photo instead of cropping it. */
+    /** Shorter variant for entry summaries. Shows the whole photo instead of cropping it. */
     reduceHeight?: boolean;
   };
 

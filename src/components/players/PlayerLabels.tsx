@@ -8,7 +8,7 @@ import {styles} from './players.styles';
 
 export type LabelTexts = Partial<Pick<PlayerImageData, 'abbreviation' | 'bottomText'>>;
 
-/** Labels on a player image: the team's abbreviation at the top, and a text from the server at the bottom. */
+/** Labels on a player image: the team's abbreviation at the top, and text from the server at the bottom. */
 export const PlayerLabels = ({abbreviation, bottomText, width}: LabelTexts & {width: number}) => (
   <>
     {bottomText && (

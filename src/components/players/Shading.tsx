@@ -15,7 +15,7 @@ type GradientProps = {
   /** Where the gradient starts and ends, as fractions of the width. */
   startOffset?: number;
   endOffset?: number;
-  /** SVG path of the area to darken. By default, the whole background. */
+  /** SVG path of the area to darken. Defaults to the whole background. */
   area?: string;
 };
 
@@ -61,5 +61,5 @@ const RightSideShading = () => (
   <DarkGradient startOpacity={0} endOpacity={0.3} startOffset={0.3} endOffset={0.55} />
 );
 
-/** Darkens the background behind the text, to keep it readable on any team color. */
+/** Darkens the background to keep text readable on any team color. */
 export const Shading = productId === Products.zarn_dfs ? SlantedShading : RightSideShading;

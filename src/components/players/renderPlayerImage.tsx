@@ -30,7 +30,7 @@ const styles = StyleSheet.create({
   centered: {alignItems: 'center', justifyContent: 'center'},
 });
 
-/** Renders a jersey or a helmet for college players, and a photo for all other players. */
+/** Renders a jersey or helmet for college players and a photo for everyone else. */
 export function renderPlayerImage(
   {image, color, secondaryColor, accentColor, jerseyNumber, league, fallbackTintColor}: PlayerImageSource,
   {width, aspectRatio, variant = 'normal'}: Layout,

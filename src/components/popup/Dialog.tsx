@@ -8,7 +8,7 @@ import {styles} from './Popup.styles';
 
 type Props = {title?: string; message?: string; children: ReactNode};
 
-/** Popup container. Announces its text to screen readers, and keeps their focus inside. */
+/** Popup container. Announces its text to screen readers and keeps their focus inside. */
 export function Dialog({title = '', message = '', children}: Props) {
   const box = useRef<View>(null);
   useLayoutEffect(() => box.current?.focus(), []);

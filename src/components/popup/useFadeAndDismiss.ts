@@ -31,7 +31,7 @@ export function useFadeAndDismiss(overlayId: string, tapDelay: number) {
 
   return {
     fadeStyle: useAnimatedStyle(() => ({opacity: opacity.get()})),
-    // Without the touch handler, which would extend the delay after each early tap.
+    // Omit the touch handler, because it would extend the delay after each early tap.
     touchProps: {pointerEvents: touchProps.pointerEvents},
     /** False until the overlay accepts taps. True during the fade-out, so that the buttons don't look disabled. */
     isReady: acceptsTaps || isFadingOut,

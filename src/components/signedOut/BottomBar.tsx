@@ -21,7 +21,7 @@ const {styles} = createThemedStyles({
 
 export type BarButton = {i18nKey: string; onPress: () => void};
 
-/** Row of equally wide buttons below the explanation of a game. */
+/** Row of equal-width buttons below a game's instructions. */
 export const BottomBar = ({buttons}: {buttons: BarButton[]}) => (
   <View style={styles.bar}>
     <View style={styles.row}>

@@ -36,7 +36,7 @@ const howToPlayBarWithRules = (
 );
 const ftueBar = <FTUEBottomBar dismissModal={dismissModal} />;
 
-/** Calls after pressing each button, from left to right. */
+/** Navigation calls for each button, from left to right. */
 const expectedCalls = {
   'the rules': ['showModal', 'dismiss'],
   'sign-up and login': ['setRoot @onboarding/home', 'setRoot @onboarding/home @onboarding/login'],

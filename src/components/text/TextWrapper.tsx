@@ -11,7 +11,7 @@ import {getTextRunAction, type TextHandlers} from './getTextRunAction';
 
 type Props = TextHandlers &
   Omit<TextProps, 'children' | 'onPress' | 'style'> & {
-    /** Replaces the text of `i18nKey`. */
+    /** Takes precedence over `i18nKey`. */
     overrideText?: string;
     i18nKey?: TranslationKey;
     additionalOptions?: TranslationValues;

@@ -28,7 +28,7 @@ function getLinkAction({url, opens}: Extract<TextRun, {kind: 'link'}>, isInPopup
   if (!url) return undefined;
   switch (opens) {
     case URLTypes.Internal:
-      // Keep popups open behind the page, because the player still has to answer them.
+      // Keep popups open behind the page, because the player still has to respond to them.
       return () => openWebView({source: url, showCloseIcon: true, openAsOverlay: isInPopup});
     case URLTypes.External:
       return () => void openExternalUrl(url);

@@ -1,13 +1,13 @@
 type StyledKind =
   'plain' | 'support' | 'gaming' | 'settings' | 'phone' | 'email' | 'italics' | 'alternate' | 'bold';
 
-/** Part of a text with its own style or action. Links only work if `opens` is "internal" or "external". */
+/** Piece of text with its own style or action. Links only work if `opens` is "internal" or "external". */
 export type TextRun =
   {kind: StyledKind; text: string} | {kind: 'link'; text: string; url: string; opens: string};
 
 type MarkupRule = {pattern: RegExp; createRun: (match: string, content?: string) => TextRun};
 
-/** The text of a run is the capture group of `pattern`, or the whole match if there is no group. */
+/** The run's text is the capture group in `pattern`, or the whole match if there is no group. */
 const createMarkupRule = (pattern: RegExp, kind: StyledKind): MarkupRule => ({
   pattern,
   createRun: (match, content = match) => ({kind, text: content}),
@@ -56,7 +56,7 @@ export function parseMarkup(text: string) {
   return runs.filter(run => run.text !== '');
 }
 
-/** Returns the text without markup, for example for screen readers. */
+/** Returns the text without markup. Use this for screen readers. */
 export const stripMarkup = (text: string) =>
   parseMarkup(text)
     .map(run => run.text)

@@ -36,7 +36,7 @@ export function GenericWebView({
     return topInstanceId === instanceId;
   };
 
-  /** Returns whether the web view should load the URL. Otherwise, opens it in the browser. */
+  /** Returns true if the web view should load the URL. Otherwise, opens it in the browser. */
   const handleLoadRequest = ({url, isTopFrame}: {url: string; isTopFrame: boolean}) => {
     if (!isUrlExternal || !isTopFrame) return true;
     // Until the first page has loaded, new URLs are redirects, not links.

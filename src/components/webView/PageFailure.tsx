@@ -8,7 +8,7 @@ const defaultError = new NoResponseError();
 
 type Props = {error?: OperationError; reload: () => unknown};
 
-/** Covers a web page that failed to load, and offers a retry. */
+/** Error message with a retry button, shown on top of a web page that failed to load. */
 export const PageFailure = ({error = defaultError, reload}: Props) => (
   <View style={styles.cover}>
     <LoadFailure error={error} retry={reload} />

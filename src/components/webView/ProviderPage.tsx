@@ -12,7 +12,7 @@ import {PageFailure} from './PageFailure';
 /** Web page of a payment provider. Hidden behind a spinner while it loads. */
 export function ProviderPage(props: Omit<WebViewProps, 'onLoadEnd'>) {
   const [hasLoaded, setHasLoaded] = useState(false);
-  // Reveal the page if it's slow. A single image can delay `onLoadEnd` by a minute, and iOS never calls it if the load
+  // Reveal the page if it's slow. A single image can delay `onLoadEnd` by a minute, and iOS never calls it if loading
   // is interrupted.
   const isSlow = useIsSlow(!hasLoaded);
   return (
