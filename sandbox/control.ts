@@ -32,8 +32,8 @@ export type ResponseMock = {
   /** Milliseconds to wait before the request is processed or the mocked response is sent. */
   delay?: number;
   /**
-   * Milliseconds between the mocked response and the processing of the request. Simulates a gateway that times out
-   * while the server keeps working.
+   * Milliseconds to wait between sending the mocked response and processing the request. Simulates a gateway that times
+   * out while the server keeps working.
    */
   processAfter?: number;
   /** Closes the connection without processing the request. */
@@ -75,7 +75,7 @@ function matchesValues({query, body}: ReceivedRequest, values: Record<string, un
  * Lets tests control the sandbox. Tests in the same process call the methods directly.
  *
  * Other processes send a `POST /__control` request. Its body maps method names to arguments, for example
- * `{"advanceClock": {"hours": 3}}`. In these requests, `mockNextResponse` and `emit` take their arguments as one
+ * `{"advanceClock": {"hours": 3}}`. In these requests, `mockNextResponse` and `emit` take their arguments as a single
  * object.
  */
 export class Control {
@@ -95,7 +95,7 @@ export class Control {
     this.latency = defaultLatency;
   }
 
-  /** The simulated data. If you only read it, use `readOnlyWorld`, so that `reset` doesn't have to recreate it. */
+  /** The simulated data. Use `readOnlyWorld` if you only read it, so that `reset` doesn't have to recreate it. */
   get world() {
     this.mayWorldHaveChanged = true;
     return this.readOnlyWorld;
@@ -109,7 +109,7 @@ export class Control {
     return this.currentWorld;
   }
 
-  /** Runs the scheduled events whose simulated time has come, such as the start of a game. */
+  /** Runs scheduled events that are due, such as the start of a game. */
   runDueEvents() {
     this.currentWorld?.clock.runDueEvents();
   }

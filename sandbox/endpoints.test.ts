@@ -26,7 +26,7 @@ function findReferences(
   if (path && source)
     references.imagePaths.push(`${source === 'media' ? '/media' : '/user-content/'}${path}`);
   for (const [name, member] of Object.entries(value)) {
-    // These text options also contain translation keys.
+    // The values of these translation options are translation keys, too.
     const isTranslationKey = /^(statText|periodText|binaryType|matchupPrefix)$/.test(name);
     if (isTranslationKey && typeof member === 'string') references.translationKeys.push([member]);
     findReferences(member, references);

@@ -34,7 +34,7 @@ const createSelections = (questions: OfferedQuestion[]) =>
     questions.map(({question}) => [question._id, {choiceId: question.c[question.pci]!.c[0]![0]}]),
   );
 
-/** Picks questions and fetches their prizes. Returns the prizes and a request that submits the entry. */
+/** Picks questions and fetches their prizes. Returns the prizes and the request body for submitting the entry. */
 async function prepareEntry(
   player: LoggedInPlayer,
   contestId: string,

@@ -112,7 +112,7 @@ export function matchPath(pattern: string, path: string): Record<string, string>
   );
 }
 
-/** Returns a string with a 1 for each parameter and a 0 for each other segment, such as "01" for "/users/:id". */
+/** Returns a string with a 1 for each parameter and a 0 for each literal segment, such as "01" for "/users/:id". */
 const getSortKey = (pattern: string) =>
   splitPath(pattern)
     .map(segment => Number(isParameter(segment)))
@@ -125,7 +125,7 @@ export function createRouter(tables: Routes[]) {
       const [method = '', pattern = ''] = name.split(' ');
       return {method, pattern, handler, sortKey: getSortKey(pattern)};
     })
-    // Match exact segments before parameters: "/users/emails" comes before "/users/:id".
+    // Match literal segments before parameters: "/users/emails" comes before "/users/:id".
     .sort((a, b) => (a.sortKey < b.sortKey ? -1 : 1));
 
   return function findRoute(method: string, path: string) {

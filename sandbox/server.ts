@@ -86,7 +86,7 @@ const parseQuery = (query: URLSearchParams) =>
     }),
   );
 
-/** Changes a copy of the response body, so that the simulated data stays the same. */
+/** Applies the change to a copy of the response body, so that the simulated data isn't modified. */
 function changeResponseBody(response: RouteResponse, change: Change): RouteResponse {
   const body = JSON.parse(toJSON(response.body));
   patch(body, change);
@@ -118,7 +118,7 @@ export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder =
   const sockets = new Set<Socket>();
   const dueEventsTimer = setInterval(() => control.runDueEvents(), dueEventsInterval);
 
-  /** Simulates the latency of one direction: a request or a response. */
+  /** Simulates one-way latency, for either a request or a response. */
   const waitForNetwork = () => (control.latency ? sleep(control.latency / 2) : undefined);
 
   async function sendResponse(response: ServerResponse, {status, body, headers, stream}: RouteResponse) {
@@ -129,7 +129,7 @@ export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder =
       ...corsHeaders,
       'content-type': isRaw ? 'text/plain; charset=utf-8' : 'application/json',
       'cache-control': 'no-store',
-      // The default header has the real time, even if a test mocks the clock.
+      // The default `Date` header contains the real time, even if a test mocks the clock.
       date: new Date().toUTCString(),
       ...headers,
     });
@@ -234,7 +234,7 @@ export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder =
     });
   };
   const server = createServer(listener);
-  // PayPal's approval page needs its own origin. The app ignores redirects within the same origin, and would miss the
+  // PayPal's approval page needs its own origin. The app ignores redirects within the same origin, so it would miss the
   // approval.
   const approvalServer = createServer(listener);
   for (const each of [server, approvalServer]) {

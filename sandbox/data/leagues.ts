@@ -3,10 +3,10 @@ import {deepFreeze} from './deepFreeze';
 
 export type StatisticSeed = {
   id: string;
-  /** Range of the athletes' averages. */
+  /** Athletes' averages range from `low` to `high`. */
   low: number;
   high: number;
-  /** Standard deviation between games, as a fraction of the athlete's average. */
+  /** Standard deviation from game to game, as a fraction of the athlete's average. */
   spread: number;
   /** The value is always 0 or 1. The average is the probability of a 1. */
   isBinary?: boolean;
@@ -23,7 +23,7 @@ export type TeamSeed = {
 
 export type LeagueSeed = {
   id: Leagues;
-  /** Translation group with the names of the league's statistics. */
+  /** Translation group that contains the league's statistic names. */
   translationGroup: string;
   /** Duration of a game. */
   minutes: number;

@@ -8,7 +8,7 @@ import {
 const defineEnum = (name: string, table: Record<string, string>) =>
   `enum ${name} {${Object.values(table).join(' ')}}`;
 
-/** Queries for fields that are missing here fail, as they do in production. */
+/** Queries for fields that aren't defined here fail, as they would in production. */
 export const schemaText = `
   scalar JSON
 

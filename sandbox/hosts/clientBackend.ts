@@ -53,7 +53,7 @@ const getFreeEntries = ({owner}: SandboxRequest, world: World) =>
     .filter(({player}) => player === owner)
     .map(entry => serializeFreeEntry(entry, world));
 
-/** Returns the player's paid and free entries, newest first. Leaves out rejected entries. */
+/** Returns the player's paid and free entries, newest first. Excludes rejected entries. */
 function getAllEntries(request: SandboxRequest, world: World) {
   const types = getListParameter(request.query, 'entryTypes');
   return [

@@ -32,7 +32,7 @@ const submitEntry: Handler = (request, world) => {
 
 const limitErrorCodes = {notALimit: 'contest.108', lessStrict: 'contest.111'};
 
-/** Returns the questions that an operator wants to change: either a single one or all questions of a group. */
+/** Returns the questions that an operator wants to change: either a single one or all questions in a group. */
 function findRequestedQuestions(request: SandboxRequest, {questions}: World) {
   checkOperator(request, 'contest.28');
   const {params, query, body} = request;

@@ -43,7 +43,7 @@ const createResolvers = (world: World, edition?: string) => ({
   questions: ({id, questionStatuses}: ContestArguments) =>
     serializeLongRunningQuestions(world.questions.findByContest(id, questionStatuses), world),
 
-  // No screen of the app uses this query, so the sandbox doesn't simulate it.
+  // No screen in the app uses this query, so the sandbox doesn't simulate it.
   contest: () => null,
 });
 

@@ -59,7 +59,7 @@ const isWithdrawalMethod = (method: string): method is WithdrawalMethods =>
 
 type Account = {emailAddress?: string; paymentMethodId?: string};
 
-/** Always returns true for Interchecks, because players enter their account on its own page. */
+/** Always returns true for Interchecks, because players enter their account details on the Interchecks page. */
 function isPayoutAccountComplete(
   method: WithdrawalMethods,
   {emailAddress, paymentMethodId}: Account,

@@ -20,7 +20,7 @@ const formatDollars = (cents: number) =>
 const renderButton = (href: string, text: string, isSecondary = false) =>
   `<a class="button${isSecondary ? ' quiet' : ''}" href="${escapeHtml(href)}">${text}</a>`;
 
-/** Simulates the scripts and pages of payment providers, and the location service. */
+/** Routes that simulate the location service and the payment providers' scripts and pages. */
 export const providers: Routes = {
   'GET /providers/card-fields.js': createScriptHandler('cardFields.js'),
   'GET /providers/bank.js': createScriptHandler('bank.js'),

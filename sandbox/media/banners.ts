@@ -2,7 +2,7 @@ import type {RewardTypes} from '@/constants/schema';
 import {wheels} from '../world/wheel';
 import {rectangle, circle, createSvg, group, path, createBannerBackground, textElement} from './svg';
 
-// Artwork for the banners, drawn on a canvas of 100 by 100 units.
+// Banner artwork, drawn on a 100 × 100 canvas.
 
 function renderWheelArt() {
   const total = wheels.standard.reduce((sum, {weight}) => sum + weight, 0);
@@ -272,7 +272,7 @@ function renderPoster(width: number, height: number, {title, subtitle, from, to,
 
 const getDesign = (table: Record<string, BannerDesign>, name: string) => table[name] ?? fallbackDesign;
 
-/** Renderers by media folder. They take the file name without its extension. */
+/** Renderers by media folder. Each one takes a file name without its extension. */
 export const banners: Record<string, (name: string) => string> = {
   contests: name => renderBanner(347, 54, getDesign(contestDesigns, name)),
   tiles: name => renderTile(getDesign(contestDesigns, name)),

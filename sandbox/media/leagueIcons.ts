@@ -1,6 +1,6 @@
 import {element, path} from './svg';
 
-// Lines are thin filled shapes, because the app can only change an icon's fill color, not its strokes.
+// Lines are drawn as thin filled shapes, because the app can only change an icon's fill color, not its stroke color.
 
 const createDiscPath = (x: number, y: number, r: number) =>
   `M${x - r} ${y}a${r} ${r} 0 1 0 ${2 * r} 0a${r} ${r} 0 1 0 ${-2 * r} 0z`;

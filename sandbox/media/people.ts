@@ -6,7 +6,7 @@ const skinColors = ['#F3C9A5', '#E0A77C', '#C68658', '#9C6239', '#6F4226', '#4E2
 const hairColors = ['#1A1413', '#2E1F18', '#5A3A22', '#8C5A2B', '#C99A4B', '#7A2E1D'];
 
 const hairStyles = [
-  // In this order: short, swept, curly, cropped, long, and bald.
+  // In order: short, swept, curly, cropped, long, and bald.
   (hair: string) => path('M29 36c0-15 8-22 21-22s21 7 21 22c-3-9-8-13-21-13s-18 4-21 13z', hair),
   (hair: string) => path('M29 38c-3-19 9-27 24-25 13 1 20 9 18 23-5-10-12-9-22-11-8-1-16 3-20 13z', hair),
   (hair: string) =>

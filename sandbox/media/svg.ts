@@ -71,7 +71,7 @@ export const createSvg = (width: number, height: number, ...content: string[]) =
     content.join(''),
   );
 
-/** Renders a gradient with a white glow and slanted stripes. `name` determines where the stripes are. */
+/** Renders a gradient with a white glow and slanted stripes. `name` is the seed for the random stripes. */
 export function createBannerBackground(
   width: number,
   height: number,

@@ -45,7 +45,7 @@ export const getOpponent = ({athlete, game}: Pick<Performance, 'athlete' | 'game
   return {isHome, opponent: isHome ? game.away : game.home};
 };
 
-/** Returns the athlete's opponent, or the event in individual sports. Keep the trailing dash if a time follows. */
+/** Returns the athlete's opponent, or the event in individual sports. Keep the trailing dash only if a time follows. */
 export function createGameInfo(
   performance: Pick<Performance, 'athlete' | 'game'>,
   {hasTrailingDash = true} = {},
@@ -59,7 +59,7 @@ export function createGameInfo(
   });
 }
 
-/** Converts a text to the compact format of multi-line contests. */
+/** Converts translatable text to the compact format that multi-line contests use. */
 export const toCompactText = ({i18nKey, additionalOptions}: I18NType): MinimalI18NType =>
   createCompactText(String(i18nKey), additionalOptions);
 

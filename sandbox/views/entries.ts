@@ -201,7 +201,7 @@ function createEntryTitle({contest: {title}, spin, thresholds, paytable}: Entry)
   return createHeaderText('multiLineTitle', {title, maxMultiplier: getMaxMultiplier(paytable)});
 }
 
-/** Translation keys of the messages that explain special wins. */
+/** Translation keys for the messages that explain special wins. */
 const explainerKeys: {[indicator in EntryIndicator]?: string} = {
   redemptionWin: 'redemptionExplained',
   rescueWin: 'rescueExplainer',
@@ -299,7 +299,7 @@ export function serializeEntry(entry: Entry, world: World): ContestEntry {
   };
 }
 
-/** Units with their length in minutes. */
+/** Units of time and their length in minutes. */
 const ageUnits = [
   ['weeks', 7 * 24 * 60],
   ['days', 24 * 60],

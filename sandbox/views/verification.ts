@@ -86,7 +86,7 @@ function getMatchupResult(value: number, opponentValue: number) {
   return value > opponentValue ? 'correct' : 'incorrect';
 }
 
-/** Serializes a question that compares the same statistic of two athletes. */
+/** Serializes a question that compares two athletes on the same statistic. */
 function serializeMatchupQuestion(question: Question, rival: Performance, world: World): MatchupQuestionType {
   const {id, performance, status} = question;
   const {sports, clock} = world;

@@ -21,7 +21,7 @@ export const defaultBehavior = {
   locationTokenLifetime: 600,
   /** In seconds. */
   accessTokenLifetime: 30 * 60,
-  /** The code in all text messages and emails. */
+  /** The code sent in all text messages and emails. */
   verificationCode: '123456',
 };
 

@@ -15,7 +15,7 @@ export class Clock {
   /** Sorted by time. */
   private scheduledEvents: {time: number; run: () => void}[] = [];
 
-  /** @param offset Milliseconds by which this clock is ahead of the app's clock. */
+  /** @param offset How far this clock is ahead of the app's clock, in milliseconds. */
   constructor(private offset = 0) {}
 
   get now() {

@@ -103,7 +103,7 @@ const getRewardCriteria = (picks: EntryPick[], prizeType: PickEmPrizeTypes): Rew
   hasPromotion: picks.some(({question}) => question.promotion),
 });
 
-/** Entries of the paid contests. */
+/** Entries in paid contests. */
 export class Entries {
   readonly all: Entry[] = [];
 
@@ -196,7 +196,7 @@ export class Entries {
     }
     const flexPaytable = createPaytable('flex', multipliers);
     if (reward?.type === 'freeCoverage' && flexPaytable && defaultPaytable) {
-      // This reward raises the top prize of `flex` to that of `default`.
+      // This reward raises the top `flex` prize to match the top `default` prize.
       return {default: defaultPaytable, flex: {...flexPaytable, ...defaultPaytable}};
     }
     return {default: defaultPaytable, flex: flexPaytable};

@@ -162,7 +162,7 @@ export class FreeContests {
     return this.entries.filter(entry => entry.contest === contest);
   }
 
-  /** Returns the current points for an answer. Live games count with their current score. */
+  /** Returns the current points for an answer. Uses the current score for live games. */
   calculatePoints(contest: FreeContest, question: FreeQuestion, answers: FreeEntrySelections) {
     const answer = answers[question.id];
     if (!answer) return 0;
@@ -274,7 +274,7 @@ function createRandomAnswer(question: FreeQuestion, random: Random) {
   return createQuizAnswer(question, randomAnswer);
 }
 
-/** @param answer Index of a choice, or a number for questions without choices. */
+/** @param answer Index of the choice, or the answer itself for questions without choices. */
 function createQuizAnswer(question: QuizFreeQuestion, answer: number): MultiSportAnswer {
   const {quiz: quizQuestion} = question;
   if (!('choices' in quizQuestion)) return {choiceValue: String(answer)};

@@ -44,16 +44,16 @@ export class World {
     this.behavior,
   );
   readonly freeContests = new FreeContests(this.clock, this.sports, this.accounts, this.money, this.events);
-  /** Players who requested a password reset. A valid code resets the password of the latest one. */
+  /** Players who requested a password reset. A valid code applies to the most recent request. */
   readonly passwordResets: Player[] = [];
   /** Profile images by path. */
   readonly uploadedImages = new Map<string, {type: string; content: Buffer}>();
-  /** Rules by which operators force or suppress refreshes of sportsbook markets. */
+  /** Rules that operators create to force or suppress refreshes of sportsbook markets. */
   readonly overrides: MarketRefreshOverride[] = [{_id: 'darts', type: 'suppress', league: 'darts'}];
   readonly unreadPopupPlayerIds = new Set<string>();
-  /** Configurations that operators saved. Another request activates them. */
+  /** Drafts of the remote configuration that operators have saved. A separate request activates a draft. */
   readonly configurationDrafts: ConfigUpdate['config'][] = [];
-  /** Images that operators chose for the lobby's hero banners, by the banner's action. */
+  /** Paths of the images that operators chose for the lobby's hero banners, keyed by the banner's action. */
   readonly heroImages: Record<string, string> = {};
   private configurationChanges: Change[] = [];
 

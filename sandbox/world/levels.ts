@@ -10,7 +10,7 @@ type LevelBonus = {type: RewardTypes; text: string};
 const profitBoost: LevelBonus = {type: 'payoutBoost', text: '1 Profit Boost'};
 const goldenWheel: LevelBonus = {type: 'wheelModifier', text: '1 Golden Wheel'};
 
-/** Games with levels. `global` combines all games. Players get the bonus at every second level. */
+/** Games with levels. `global` combines all games. Players get the bonus at every other level. */
 const games = {
   global: {takeoverId: 'global', bonus: profitBoost},
   multiLine: {takeoverId: 'pickEm', bonus: profitBoost},
@@ -38,7 +38,7 @@ const pointsPerDollar = 100;
 /** Returns the total points needed to complete a level. */
 const getPointsToComplete = (level: number) => 2000 * level * level;
 
-/** Levels of all players. Entry fees earn points for the entry's game and for the global level. */
+/** All players' levels. Entry fees earn points for the entry's game and for the global level. */
 export class Levels {
   /** Total points by player ID and game. */
   private points = new Map<string, number>();

@@ -26,13 +26,13 @@ type EntryPlan = {
   isTied?: boolean;
   /** An operator cancels one of the questions before its game starts. */
   isCanceled?: boolean;
-  /** The earliest and latest start of the games, in hours after the submission. */
+  /** Earliest and latest start of the games, in hours after the entry is submitted. */
   startsIn?: [number, number];
 };
 
 const {pickEm, wheels: whirlo, squad, duels} = contestSeeds;
 
-/** Entries with outcomes that are rare for random picks. */
+/** Entries with outcomes that random picks rarely produce. */
 const rareOutcomePlans = (
   [
     {contest: duels, legs: 3, fee: 10_00, misses: 0, isCanceled: true},
@@ -67,7 +67,7 @@ function chooseQuestions({questions, clock}: World, plan: EntryPlan, random: Ran
       if (promotion) return false;
       const hoursToLock = (lockTime - clock.now) / hour;
       if (hoursToLock < minHours || hoursToLock >= maxHours) return false;
-      // Only integer lines can tie.
+      // Picks can only tie on integer lines.
       return !isTied || Number.isInteger(lines[primaryLineIndex]!.value);
     });
   if (!candidates.length) return [];
@@ -81,7 +81,7 @@ function chooseQuestions({questions, clock}: World, plan: EntryPlan, random: Ran
       const next = random.pick(candidates);
       const {athlete, statistic} = next.performance;
       const isNewTeam = chosen.every(({performance}) => performance.athlete.team !== athlete.team);
-      // All athletes of a squad need the same statistic.
+      // All picks in a squad must be about the same statistic.
       const isAllowed = contest.type !== 'squad' || statistic.id === first.performance.statistic.id;
       if (isNewTeam && isAllowed) chosen.push(next);
     }

@@ -206,7 +206,7 @@ export class Payments {
     return withdrawal;
   }
 
-  /** Withdrawals first refund the deposits of the last 30 days, starting with the oldest. The rest is paid out. */
+  /** Withdrawals first refund deposits from the last 30 days, starting with the oldest. The rest is paid out. */
   private allocateRefunds(player: Player, amount: number) {
     const refundableDeposits = this.getCompletedDeposits(player).filter(
       ({refundable, time}) => refundable > 0 && time > this.clock.now - 30 * day,

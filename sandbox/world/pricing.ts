@@ -5,7 +5,7 @@ const payoutRate = 0.9;
 const maxMultiplier = 100;
 const minPicks = {default: 2, flex: 3};
 
-/** Fraction of the combined multiplier that is paid, by number of incorrect picks. */
+/** Fraction of the combined multiplier that is paid out, by number of incorrect picks. */
 const payoutShares = {default: [1], flex: [0.42, 0.19, 0.04]};
 
 const floorToTwoDecimals = (value: number) => Math.floor(value * 100 + 1e-6) / 100;
@@ -59,6 +59,6 @@ export function createWheelTiers(
 export const getMaxMultiplier = (table: Paytable = {}) =>
   Math.max(0, ...Object.values(table).map(({multiplier}) => multiplier));
 
-/** Rounds down to whole cents. Calculates with integers to prevent floating-point errors. */
+/** Rounds down to whole cents. Uses integer math to avoid floating-point errors. */
 export const calculatePayout = (fee: number, multiplier: number) =>
   Math.floor((fee * Math.round(multiplier * 100)) / 100);

@@ -45,14 +45,14 @@ export type Outcome = 'correct' | 'incorrect' | 'tied' | 'canceled';
 
 const allEditions: ProductKey[] = ['zarn_dfs', 'sports_tessel', 'global'];
 
-/** The wheel game allows only picks with a nearly even chance. */
+/** The wheel game only allows picks with a probability close to 50%. */
 export const wheelsConfig = {minimumChoiceProbability: 0.451, maximumChoiceProbability: 0.56251};
 
 export const hasNearlyEvenChance = ({probability}: Pick<Choice, 'probability'>) =>
   wheelsConfig.minimumChoiceProbability <= probability &&
   probability <= wheelsConfig.maximumChoiceProbability;
 
-/** Unknown editions offer the questions of `zarn_dfs`. The `global` edition offers all questions. */
+/** Unknown editions offer the same questions as `zarn_dfs`. The `global` edition offers all questions. */
 function isOffered({productIds}: Question, edition = 'global') {
   if (edition === 'global') return true;
   const isKnownEdition = allEditions.some(id => id === edition);
@@ -62,7 +62,7 @@ function isOffered({productIds}: Question, edition = 'global') {
 
 /**
  * Returns the IDs of the question's two groups. The first contains all questions about the same period of the game, and
- * the second only those about the same athlete. Operators can change all questions of a group at once.
+ * the second only those about the same athlete. Operators can change all questions in a group at once.
  */
 export function getGroupIds({performance: {game, athlete, period}, promotion}: Question) {
   const joinParts = (...parts: (string | undefined)[]) => parts.filter(Boolean).join('-');
@@ -74,24 +74,24 @@ const isOverSide = ({side}: Choice) => side === 'over' || side === 'binaryOver';
 
 const unresolvedStatuses: QuestionStatus[] = ['created', 'available', 'suspended', 'locked'];
 
-/** When operators change the status of a group, only questions with these current statuses change. */
+/** When operators change the status of a group, only questions that currently have one of these statuses change. */
 const changeableStatuses: {[newStatus in QuestionStatus]?: QuestionStatus[]} = {
   available: ['created', 'suspended', 'locked'],
   suspended: ['available'],
   locked: ['available', 'suspended'],
 };
 
-/** Most questions start as `available`. A few are `created` or `suspended`, so that operators can change them. */
+/** Most questions start as `available`. A few are `created` or `suspended`, so that the admin screens aren't empty. */
 function getInitialStatus(id: string, contest: ContestSeed): QuestionStatus {
   const randomNumber = new Random(`${id} status`).next();
-  // Squad contests have few questions. They need a higher probability to include every status.
+  // Squad contests have few questions, so they need a higher probability to include every status.
   const probability = contest.type === 'squad' ? 0.06 : 0.03;
   if (randomNumber < probability) return 'created';
   if (randomNumber < 2 * probability) return 'suspended';
   return 'available';
 }
 
-/** Questions with these tracking statuses change their status after `trackingDelay`. */
+/** New status of a question, by tracking status. Takes effect after `trackingDelay`. */
 const statusAfterTracking: Partial<Record<TrackingStatus, QuestionStatus>> = {
   readyToCancel: 'canceled',
   readyToVerify: 'verified',
@@ -103,7 +103,7 @@ const verificationDelay = 3 * hour;
 
 const isOfferedProbability = (probability: number) => probability > 0.12 && probability < 0.83;
 
-/** Questions of the paid contests. */
+/** Questions in paid contests. */
 export class Questions {
   readonly all: Question[] = [];
   private lastId = 0;
@@ -131,7 +131,7 @@ export class Questions {
     );
   }
 
-  /** Returns the unresolved questions of a group. With `newStatus`, returns only those that can change to it. */
+  /** Returns the unresolved questions in a group. With `newStatus`, returns only those that can change to it. */
   findByGroup(contestId: string, groupId: string, newStatus?: QuestionStatus) {
     const statuses = (newStatus && changeableStatuses[newStatus]) ?? unresolvedStatuses;
     return this.findByContest(contestId, statuses).filter(question =>
@@ -166,7 +166,7 @@ export class Questions {
     }
   }
 
-  /** Adds a question for each pair of opponents with the same role. Teams list their athletes by role. */
+  /** Adds a question for each pair of opponents with the same role. Both teams list their athletes in role order. */
   private addDuels(contest: ContestSeed, game: Game) {
     const athletes = this.sports.getAthletes(game);
     const homeAthletes = athletes.filter(({team}) => team === game.home);
@@ -350,8 +350,8 @@ export class Questions {
   }
 
   /**
-   * Returns the outcome of a choice for the values from `getValue`. Defaults to the final values, which the sandbox
-   * knows in advance.
+   * Returns the outcome of a choice based on the values from `getValue`. Defaults to the final values, which the
+   * sandbox knows in advance.
    */
   predictOutcome(
     question: Question,
@@ -414,7 +414,7 @@ export class Questions {
 
   /** Changes the odds of a recently picked question. They always stay close to the original odds. */
   driftOdds() {
-    // Don't change promotions, whose odds are advertised, or the wheel game, which needs nearly even chances.
+    // Skip promotions, because their odds are advertised, and the wheel game, because its picks must stay close to 50%.
     const candidates = this.recentlyPicked.filter(
       ({status, promotion, contest}) =>
         status === 'available' && !promotion && contest.renderType !== 'wheels',
@@ -423,7 +423,7 @@ export class Questions {
     const random = new Random(`drift ${this.driftCount}`);
     const question = random.pick(candidates);
     if (!question) return;
-    // `expectationFactor` undoes earlier changes, so that they don't add up.
+    // `expectationFactor` undoes earlier changes, so that they don't accumulate.
     this.changeOdds(question, random.pick([0.75, 0.9, 1.1, 1.3]) * question.expectationFactor);
   }
 

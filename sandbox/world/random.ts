@@ -1,9 +1,9 @@
-/** Random number generator with a string as seed. The same seed always gives the same numbers. */
+/** Random number generator that is seeded with a string. The same seed always produces the same numbers. */
 export class Random {
   private state: number;
 
   constructor(seed: string) {
-    // FNV-1a hash. Similar seeds, such as "e1" and "e2", get unrelated numbers.
+    // FNV-1a hash. Similar seeds, such as "e1" and "e2", produce unrelated numbers.
     this.state = 0x811c9dc5;
     // Don't use an iterator. This loop runs thousands of times, and iterators are slow in tests.
     for (let i = 0; i < seed.length; i += 1) {

@@ -55,7 +55,7 @@ export class Rewards {
       throw new ApiError(400, 'contest.208', 'The reward has expired');
     const errorCodes = criteriaByPrizeType.map(criteria => this.getErrorCode(reward, criteria));
     if (errorCodes.includes(undefined)) return reward;
-    // Prefer errors about the picks to contest.212, which is about the prize type.
+    // Prefer errors about the picks over contest.212, which is about the prize type.
     const errorCode = errorCodes.find(code => code !== 'contest.212') ?? 'contest.212';
     throw new ApiError(400, errorCode, "The reward can't be applied to these picks");
   }

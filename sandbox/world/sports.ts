@@ -33,8 +33,8 @@ export type Performance = {athlete: Athlete; game: Game; statistic: StatisticSee
 export const gameTimeStep = 5 * minute;
 
 /**
- * Start times of a league's games, relative to the startup of the sandbox. At that time, each league has a live game,
- * two games later that day, and one on the next day.
+ * Start times of a league's games, relative to when the sandbox starts. At that time, each league has one live game,
+ * two games later that day, and one the next day.
  */
 const gameStartOffsets = [2.1, 26, -1.2, 6.5].map(hours => hours * hour);
 const timeBetweenGames = 28 * hour;
@@ -42,7 +42,7 @@ const timeBetweenGames = 28 * hour;
 /** Shared by all instances of `Sports`, because the athletes' averages never change. */
 const meansCache = new Map<string, number>();
 
-/** Teams, athletes, and games of all leagues, with all statistics. */
+/** Teams, athletes, games, and statistics for all leagues. */
 export class Sports {
   readonly teams: Team[] = [];
   readonly athletes: Athlete[] = [];
@@ -66,7 +66,7 @@ export class Sports {
     }
   }
 
-  /** Creates a team for each athlete of an individual sport. `createAthlete` names the team after the athlete. */
+  /** Creates a team for each athlete in an individual sport. `createAthlete` names the team after the athlete. */
   private createIndividualTeams({count, colors}: NonNullable<LeagueSeed['individuals']>): TeamSeed[] {
     return Array.from({length: count}, (_, i) => ({
       city: '',
@@ -84,7 +84,7 @@ export class Sports {
     const availableFirstNames = team.league.individuals?.women ? womensFirstNames : firstNames;
     let firstName: string;
     let lastName: string;
-    // Avoid duplicate last names until all of them are used.
+    // Don't reuse a last name until all of them are taken.
     do {
       firstName = random.pick(availableFirstNames);
       lastName = random.pick(lastNames);
@@ -98,8 +98,8 @@ export class Sports {
   }
 
   /**
-   * Pairs up the teams of each league, which then play each other repeatedly. Their third game starts around `pastEnd`,
-   * when the sandbox's generated history ends.
+   * Pairs up the teams in each league. Each pair plays repeatedly, and its third game starts around `pastEnd`, when the
+   * sandbox's generated history ends.
    */
   scheduleSeason(pastEnd: number) {
     const activeLeagues = leagues.filter(({isInactive}) => !isInactive);
@@ -143,7 +143,7 @@ export class Sports {
     return this.athletes.filter(({team}) => team === game.home || team === game.away);
   }
 
-  /** Returns the elapsed part of the game, from 0 to 1. */
+  /** Returns how much of the game has been played, from 0 to 1. */
   getProgress({start, end}: Game) {
     return Math.min(1, Math.max(0, (this.clock.now - start) / (end - start)));
   }
@@ -188,7 +188,7 @@ export class Sports {
     return [game.id, athlete.id, statistic.id, period].join(' ');
   }
 
-  /** Returns a team's current score, or its score at a given progress of the game. */
+  /** Returns a team's current score, or its score at the given `progress`. */
   getScore(game: Game, team: Team, progress = this.getProgress(game)) {
     const finalScore = new Random(`${game.id} ${team.id}`).pick([0, 1, 1, 2, 2, 3, 4]);
     return Math.floor(finalScore * progress);

@@ -4,7 +4,7 @@ import type {WheelLayout, WheelsData} from '@/services/records';
 /** Each spin draws a number from 0 to `wheelNumberCount - 1`. */
 export const wheelNumberCount = 1000;
 
-/** Combined multiplier of two picks with an even chance. The payouts on the rules page are based on it. */
+/** Combined multiplier of two picks that each have a 50% chance. The payouts on the rules page are based on it. */
 const evenPicksMultiplier = 3.24;
 /** Combined multiplier of the two least likely picks that the wheel game allows. */
 const maxPicksMultiplier = 3.98;
@@ -71,7 +71,7 @@ export function serializeWheel(): WheelsData {
   const maxBoost = Math.max(...layout.map(({boost}) => boost));
   return {
     layout,
-    // Round down to a multiple of 50 for texts such as "up to 500x".
+    // Round down to a multiple of 50 for labels such as "up to 500x".
     maxMultiplier: Math.floor((maxBoost * maxPicksMultiplier) / 50) * 50,
     payoutTable: {
       header: [createPayoutTableText('twoOfTwoCorrect'), createPayoutTableText('frequencyHeader')],

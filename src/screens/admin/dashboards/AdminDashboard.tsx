@@ -123,7 +123,7 @@ function useUserEntriesSection(): ListSection {
   };
 }
 
-/** Home screen for operators. Lists the contests of the lobby and the admin tools. */
+/** Home screen for operators. Lists the lobby's contests and the admin tools. */
 export function AdminDashboard() {
   const dispatch = useAppDispatch();
   const settings: ListSection = {

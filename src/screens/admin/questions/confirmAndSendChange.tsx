@@ -14,7 +14,7 @@ const {styles} = createThemedStyles({
 type Change = {
   title: TextOrKey;
   content: TextOrKey;
-  /** Name of the question or group, for the confirmation popup. */
+  /** Name of the question or group, shown in the confirmation popup. */
   subject?: string;
   /** If set, the operator must type this status to confirm the change. */
   confirmationStatus?: string;

@@ -9,7 +9,7 @@ import {confirmAndSendChange} from './confirmAndSendChange';
 
 type GroupUpdate = {contestId: string; groupIdentifier: string; lockBehavior?: QuestionLockBehavior};
 type ConfirmationOptions = {
-  /** Name of the group, for the confirmation popup. */
+  /** Name of the group, shown in the confirmation popup. */
   subject?: string;
   onSuccess?: () => void;
   onError?: () => void;

@@ -8,7 +8,7 @@ import {confirmAndSendChange} from './confirmAndSendChange';
 
 type Question = {contestId: string; questionId: string};
 type ConfirmationOptions = {
-  /** Name of the question, for the confirmation popup. */
+  /** Name of the question, shown in the confirmation popup. */
   subject?: string;
   onSuccess?: () => void;
 };

@@ -8,7 +8,7 @@ import {useBulkUpdateQuestions} from './useBulkUpdateQuestions';
 type Group = {
   contestId: string;
   groupIdentifier: string;
-  /** Name of the group, for the confirmation popup. */
+  /** Name of the group, shown in the confirmation popup. */
   subject?: string;
   lockTime?: DateTime;
   /** The group's current lock behavior. Only its lock time changes. */

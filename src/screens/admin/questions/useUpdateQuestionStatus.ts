@@ -12,7 +12,7 @@ type Change = StatusChange & {contestId: string; onSuccess?: () => void};
 type QuestionChange = Change & {questionId: string};
 type GroupChange = Change & {groupIdentifier: string; numQuestions: number; lockTime?: string};
 type ConfirmationOptions = {
-  /** Name of the question or group, for the confirmation popup. */
+  /** Name of the question or group, shown in the confirmation popup. */
   subject?: string;
   /** Called if the change fails or the operator cancels it. */
   onError?: () => void;

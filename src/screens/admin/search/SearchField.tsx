@@ -15,7 +15,7 @@ type Props<Option extends string> = {
 
 const label = 'Enter Search Field (Case-Sensitive)';
 
-/** Text field with buttons that select what the text is for. */
+/** Text field with buttons that select what to enter, such as a username or an email address. */
 export function SearchField<Option extends string>({
   options,
   selectedOption,

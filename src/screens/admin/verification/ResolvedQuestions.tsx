@@ -90,7 +90,7 @@ function UnverifiedQuestion({contestId, question, onStatusUpdated}: QuestionProp
   );
 }
 
-/** Lists a contest's resolved questions, for operators to verify or cancel. */
+/** Lists a contest's resolved questions for operators to verify or cancel. */
 export function ResolvedQuestions({contestId, isMultiLine}: Props) {
   const {questions, error, isLoading, loadQuestions, removeQuestion} = useResolvedQuestions({
     contestId,

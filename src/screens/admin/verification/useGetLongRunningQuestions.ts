@@ -3,12 +3,12 @@ import {useClientBackendService} from '@/services';
 import type {LongRunningQuestion, MultiLineVerificationQuestion} from '@/services/records';
 import {useOperation} from '@/utils';
 
-/** To tell the types apart, check for `__typename`. Questions of multi-line contests have none. */
+/** To tell the types apart, check for `__typename`. Questions from multi-line contests don't have it. */
 export type ResolvedQuestion = LongRunningQuestion | MultiLineVerificationQuestion;
 
 type QuestionsRequest = {contestId: string; isMultiLine: boolean; questionStatuses?: QuestionStatus[]};
 
-/** Fetches a contest's resolved questions, for operators to verify or cancel. */
+/** Fetches a contest's resolved questions for operators to verify or cancel. */
 export function useGetLongRunningQuestions() {
   const clientBackendService = useClientBackendService();
   return useOperation({

@@ -56,7 +56,7 @@ describe.each([
   const countQuestions = () => screen.queryAllByRole('button', {name: 'VERIFY'}).length;
 
   test('shows load errors, and keeps a question in the list until the server has saved its new status', async () => {
-    // Leaves only three questions, because the list doesn't render rows that are off-screen.
+    // Leave only three questions to verify, because the list doesn't render rows that are off-screen.
     const resolvedQuestions = backend.world.questions.findByContest('trekline', ['resolved']);
     resolvedQuestions.slice(3).forEach(({id}) => (backend.world.questions.find(id)!.status = 'verified'));
     backend.control.mockNextResponse(method, path, {status: 500});

@@ -44,7 +44,7 @@ const showVerificationError = () =>
     ],
   });
 
-/** The last field is the year of birth or the end of the SSN. Both have four digits. */
+/** The last field is either the year of birth or the last four digits of the SSN. */
 const lastFieldLength = 4;
 
 type Props = {

@@ -8,7 +8,7 @@ const maxDigits: {[field in Field]?: number} = {
   ssnLast4: 4,
 };
 
-/** Maps each field to the one that gets the focus next. Fields without an entry keep the focus. */
+/** Maps each field to the one to focus next. Fields without an entry keep the focus. */
 const nextFields: {[field in Field]?: Field} = {
   zip: 'city',
   state: 'dobMonth',
@@ -32,8 +32,8 @@ type InputResult = {change: Partial<IdentityDraft>; nextField?: Field};
 /**
  * Returns how the draft changes when the player types or pastes `input` into a field, and which field to focus next.
  *
- * Extra digits in the month or day continue in the next field. For example, pasting 12/22/2002 into the month fills in
- * the whole date.
+ * Extra digits in the month or day carry over to the next field. For example, pasting 12/22/2002 into the month fills
+ * in the whole date.
  */
 export function applyFieldInput(draft: IdentityDraft, field: Field, input: string): InputResult {
   const text = sanitizeInput(field, input);
@@ -41,7 +41,7 @@ export function applyFieldInput(draft: IdentityDraft, field: Field, input: strin
   const nextField = nextFields[field];
   if (!nextField || !isFieldValid(field, text)) return {change};
 
-  // Doesn't focus the birthday again, because the keyboard would cover the submit button.
+  // Don't focus the birthday again, because the keyboard would cover the submit button.
   const isBirthdayAlreadyFilled = field === 'state' && isFieldValid('dobMonth', draft.dobMonth);
   if (isBirthdayAlreadyFilled) return {change};
 

@@ -24,13 +24,13 @@ const messages: {[status in PermissionStatus]?: {title: TranslationKey; body: Tr
 const defaultMessage = {title: 'geolocation.denied.header', body: 'geolocation.denied.subHeader'} as const;
 
 type Props = ScreenProps & {
-  /** Why the app can't access the precise location. */
+  /** Why the app can't access the player's precise location. */
   status?: PermissionStatus;
 };
 
 /**
- * Explains how to grant access to the precise location, and links to the device settings. Closes automatically once the
- * permission is granted.
+ * Explains how to give the app access to the player's precise location, and links to the device settings. Closes
+ * automatically once permission is granted.
  */
 export function LocationAccessDenied({componentId, status: initialStatus = 'blocked'}: Props) {
   const [status, setStatus] = useState(initialStatus);

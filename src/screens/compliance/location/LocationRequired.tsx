@@ -24,7 +24,7 @@ type Props = ScreenProps & {
   resolve: (status: PermissionStatus) => void;
 };
 
-/** Explains why the app needs the location before the OS asks for the permission. */
+/** Explains why the app needs the player's location before the OS asks for permission. */
 export function LocationRequired({componentId, resolve}: Props) {
   const {dismissModal} = useNavigation(componentId);
   const {checkAndRequestPermission, requestPermission} = useRequestLocationPermission();
@@ -36,7 +36,7 @@ export function LocationRequired({componentId, resolve}: Props) {
     const status = await requestPermission();
     if (isResolved.current) return;
     isResolved.current = true;
-    // Keep the button disabled while the modal closes. `enableButtonIfUnresolved` may have enabled it.
+    // Keep the button disabled while the modal closes. `enableButtonIfUnresolved` may have re-enabled it.
     setIsRequesting(true);
     resolve(status);
     void dismissModal();
@@ -44,7 +44,7 @@ export function LocationRequired({componentId, resolve}: Props) {
 
   // On iOS, locking the device closes the permission prompt without a result. Let players open it again.
   const enableButtonIfUnresolved = async () => {
-    // This check only gives the prompt's result time to arrive.
+    // This check is only here to give the prompt's result time to arrive.
     await checkAndRequestPermission({showDeniedModal: false, silentCheck: true});
     setIsRequesting(isResolved.current);
   };

@@ -6,7 +6,7 @@ import {reportError} from '@/utils';
 
 const {LOCATION_ACCESS_DENIED, LOCATION_NEEDED} = NAVIGATION_SCREENS.LOCATION;
 
-/** Explains why the app needs the location before the OS asks for the permission, which may happen only once. */
+/** Explains why the app needs the location before the OS asks for permission, because the OS may only ask once. */
 const promptForPermission = () =>
   new Promise<PermissionStatus>(resolve => openModalV2({screen: LOCATION_NEEDED, inputs: {resolve}}));
 

@@ -6,8 +6,8 @@ import {setDeviceLocation} from '@/store/settings';
 import {getLocationFromXPointToken} from '@/utils';
 
 /**
- * Stores the device location from a location token. If the country or region changed, also updates the location header
- * of requests and emits `deviceLocationChanged`.
+ * Stores the device location from a location token. If the country or region has changed, also updates the location
+ * header for requests and emits `deviceLocationChanged`.
  */
 export function useUpdateDeviceLocation() {
   const networkingService = useNetworkingService();

@@ -31,7 +31,7 @@ import {useRequestLocationPermission} from './useRequestLocationPermission';
 import {useSaveLocation} from './useSaveLocation';
 import {useUpdateDeviceLocation} from './useUpdateDeviceLocation';
 
-/** Timeout of a location check, in milliseconds. Locating a device can take a while. */
+/** Timeout for location checks, in milliseconds. Locating a device can take a while. */
 const locationTimeout = 30_000;
 
 /** How far the device's clock is behind, in milliseconds. Without this correction, expired tokens could seem valid. */
@@ -53,12 +53,12 @@ const showLocationError = () =>
 type Options = {
   onSuccess?: (result: {xpointResult: XpointResult}) => void;
   onError?: () => void;
-  /** Refreshes the stored location in the background, without prompts for the player. */
+  /** Refreshes the stored location in the background, without prompting the player. */
   silent?: boolean;
 };
 
 /**
- * Checks whether the player may play for money at their current location. Every payment requires this check.
+ * Checks whether the player is allowed to play for money at their current location. Every payment requires this check.
  *
  * `xpointCheck` shows errors itself. If the location service fails or another player signs in, it resolves without
  * calling `onSuccess` or `onError`.

@@ -24,7 +24,7 @@ import {useSelfExcludeUser, type ExclusionYears} from './useSelfExcludeUser';
 
 type Props = ScreenProps & {limit: ExclusionYears};
 
-/** Warns players that the exclusion may have failed, although they were logged out. */
+/** Warns players that the exclusion may have failed even though they were logged out. */
 const showUnconfirmedWarning = () =>
   showFailure(null, {
     type: NagAlertTypes.WARNING,

@@ -21,7 +21,7 @@ type Props = {
   onPress: (newLimit: NewLimit) => void;
   isLoading?: boolean;
   isSaving?: boolean;
-  /** Keeps SAVE enabled for an unchanged value, because `value` may be outdated. */
+  /** Keeps SAVE enabled even if the selection matches `value`, because `value` may be outdated. */
   mayBeOutdated?: boolean;
 };
 

@@ -87,7 +87,7 @@ test.each(limits.map((limit, index) => ({...limit, index})))(
 
 const errorMessage = /^Sorry an error has been encountered/;
 
-/** Confirms a limit of $20 while the fault happens. */
+/** Saves a $20 entry fee limit while the fault occurs. */
 async function saveDuringFault(fault: Fault) {
   await openLimits();
   await selectOption('Entry Fee Limits', '$20');

@@ -5,12 +5,12 @@ import {useOperation, withTimeout} from '@/utils';
 
 export type ExclusionYears = 1 | 2 | 3;
 
-/** In milliseconds. Short, because the player can't be logged out until this request ends. */
+/** In milliseconds. Kept short, because the player isn't logged out until this request ends. */
 const consentTimeout = 5000;
 
 /**
- * Excludes the player from playing, which can't be undone. Also turns off marketing notifications, even if the
- * exclusion fails.
+ * Blocks the player from playing for `limit` years, which can't be undone. Also turns off marketing notifications, even
+ * if the exclusion fails.
  */
 export function useSelfExcludeUser() {
   const userService = useUserService();
