@@ -93,7 +93,7 @@ export default (): ExpoConfig => {
       // Enables scenes, because iOS terminates apps without them. Disables Expo's precompiled modules, because they
       // lack the privacy manifests that the App Store requires.
       ['expo-build-properties', {ios: {enableSceneSupport: true, usePrecompiledModules: false}}],
-      // Prevents release builds from registering the URL scheme of the development launcher, which they don't contain.
+      // Keeps the development launcher's URL scheme out of release builds, which don't include the launcher.
       ['expo-dev-client', {addGeneratedScheme: false}],
       ['expo-secure-store', {faceIDPermission: false}],
       [
@@ -101,8 +101,8 @@ export default (): ExpoConfig => {
         {image: `${imageFolder}/splash.png`, backgroundColor: backgrounds[edition].splash, imageWidth: 200},
       ],
       ['expo-font', embeddedFonts],
-      // The app only uses the location while it's open, but the App Store requires a description of every permission
-      // that the package can request.
+      // The app only accesses the player's location while it's open, but the App Store requires a description of every
+      // permission that the package can request.
       [
         'expo-location',
         {
@@ -126,7 +126,8 @@ export default (): ExpoConfig => {
           photosPermission: 'This lets you choose a picture for your profile.',
           cameraPermission:
             'This lets you take a picture for your profile, or of a document that proves who you are.',
-          // Needed for videos of documents, which the web pages for identity verification accept.
+          // The web pages for identity verification also accept videos of documents. Recording them requires the
+          // microphone.
           microphonePermission: 'This records the sound of a video that you take to prove who you are.',
         },
       ],

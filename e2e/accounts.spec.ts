@@ -472,7 +472,7 @@ test.describe('a player who has forgotten their password', () => {
 test('the sign-up buttons stay visible above the keyboard on the smallest phone', async ({client, page}) => {
   const phone = {width: 320, height: 568};
   const keyboardHeight = 253;
-  /** In pixels. On phones, the top bar is taller than in browsers by this amount. */
+  /** How much taller the top bar is on phones than in browsers, in pixels. */
   const topBarDifference = 8;
   const expectAboveKeyboard = async (name: string) => {
     const button = page.getByRole('button', {name, exact: true}).last();

@@ -12,7 +12,7 @@ const getMarketingMessage = (page: Page) => page.getByRole('heading', {name: 'Op
 const getDepositPrompt = (page: Page) => page.getByRole('button', {name: 'MAYBE LATER'});
 const getTab = (page: Page, name: string) => getBottomTabs(page).filter({hasText: name});
 
-/** Opens the app for a player with an unread marketing message, whose image loads a second later than the tabs. */
+/** Opens the app for a player with an unread marketing message. Its image loads a second after the tabs. */
 async function openWithUnreadMessage(client: Client, page: Page, sandbox: Sandbox) {
   sandbox.world.unreadPopupPlayerIds.add(sandbox.world.accounts.findByUsername('Ann')!.id);
   sandbox.control.mockNextResponse('GET', '/media/popups/season.png', {delay: 1000});
@@ -58,7 +58,7 @@ test('the deposit prompt does not open while the deposit screen is open', async 
   sandbox.control.mockNextResponse('GET', '/media/prompts/deposit.png', {delay: 1000});
   await client.open({signedInAs: 'finn'});
   await expect(page.getByRole('button', {name: /^BALANCE/})).toBeVisible();
-  // The prompt appears only after the second start. The first start stores that the player has never made a deposit.
+  // The prompt appears only after the second start. The first start records that the player has never made a deposit.
   await client.open();
   await press(page, /^BALANCE/);
   await waitForModals(page);

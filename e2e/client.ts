@@ -7,7 +7,7 @@ import {clientFolder} from '../tools/setUp';
 type OpenOptions = {
   edition?: string;
   signedInAs?: SeededPlayer;
-  /** Screen to open above the first one. Receives `inputs` as props. */
+  /** Screen to open on top of the first one. Receives `inputs` as props. */
   screen?: string;
   inputs?: Record<string, unknown>;
   /** Mocked results of vendor SDK methods, such as `{'locationPermission.check': 'granted'}`. */
@@ -80,8 +80,8 @@ export class Client {
 export const typicalLatency = 100;
 
 /**
- * Initially 0, which selects a free port. All sandboxes then use this port, so that the browser can reuse the app's
- * compiled scripts.
+ * Starts as 0, which selects a free port. Later sandboxes reuse the selected port, so that the browser can reuse the
+ * app's compiled scripts.
  */
 let port = 0;
 
@@ -102,7 +102,7 @@ export const test = base.extend<{latency: number; sandbox: Sandbox; client: Clie
     // Don't show the marketing popup, which would cover the screen.
     sandbox.world.unreadPopupPlayerIds.clear();
     await provide(sandbox);
-    // Close apps in other contexts, whose requests would otherwise use up the next test's mocked responses.
+    // Close apps in other contexts. Their requests would otherwise use up the next test's mocked responses.
     for (const otherContext of browser.contexts()) {
       if (otherContext !== context) await otherContext.close();
     }

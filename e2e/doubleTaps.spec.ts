@@ -85,7 +85,7 @@ test("double-tapping the Pick 'Em tile opens the Pick 'Em tab, but taps nothing 
   await expect(tile).toBeVisible();
   // Waits for the images above the tiles, which move the tiles down when they load.
   await page.waitForTimeout(700);
-  // The Pick 'Em tab has a link to another game at the position of the tile. The second tap must not open it.
+  // The Pick 'Em tab has a link to another game in the same place as the tile. The second tap must not open it.
   await doubleTap(page, await getTouchPoint(tile));
   await page.waitForTimeout(700);
   await expect(page.getByRole('textbox', {name: /^Search/})).toBeVisible();

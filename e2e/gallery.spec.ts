@@ -7,7 +7,7 @@ import {expectNoAccessibilityViolations} from './accessibility';
 import {press} from './client';
 import {expectLargeTouchTargets} from './touchAreas';
 
-/** Returns the contrast ratio between a text and its background, as defined by WCAG. */
+/** Returns the contrast ratio between text and its background, as defined by WCAG. */
 const getContrast = (text: Locator) =>
   text.evaluate(element => {
     const getChannels = (color: string) => color.match(/[\d.]+/g)!.map(Number);
@@ -56,7 +56,7 @@ for (const edition of editions) {
       if (['error', 'warning'].includes(message.type())) warnings.push(message.text());
     });
 
-    // Mocks the live-reload server to which development builds connect.
+    // Mocks the live-reload server that development builds connect to.
     await page.routeWebSocket(/\/(hot|message)$/, () => {});
 
     await page.goto(`${sandbox.url}?gallery=Everything&edition=${edition}`);

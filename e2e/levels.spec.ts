@@ -49,7 +49,7 @@ test('GO VIEW REWARDS in a level celebration opens the Promos tab and scrolls it
   await page.getByRole('button', {name: /^GLOBAL: LEVEL 2/}).click();
   await expect(page.getByText(/^PICK 'EM: LEVEL 2/)).toBeVisible();
 
-  // The celebration of the Pick'em level opens when the player returns to the first tab.
+  // The celebration for the Pick'em level opens when the player returns to the first tab.
   await pickEmTab.click();
   await expect(page.getByRole('heading', {name: /^New Pick'em/})).toBeVisible();
 });

@@ -4,7 +4,7 @@ import type {Sandbox} from '../sandbox/server';
 
 import {expect, getField, fill, leaveAppAndReturn, press, test} from './client';
 
-/** This edition has the profile in a tab. */
+/** In this edition, the profile is in a tab. */
 const edition = 'global';
 
 const openProfile = (page: Page) => page.getByRole('tab', {name: 'More', exact: true}).click();

@@ -90,7 +90,7 @@ test.describe('when the configuration fails to load, the app', () => {
 });
 
 test.describe('if the server has ended the session, the app', () => {
-  /** Checks that the app shows the sign-up screen and has logged out exactly once, also in the vendor SDKs. */
+  /** Checks that the app shows the sign-up screen and has logged out exactly once, including in the vendor SDKs. */
   async function expectLogout(client: Client) {
     await expect(client.page.getByRole('button', {name: 'SIGN UP'})).toBeVisible();
     expect(await client.getCalls('crashReports.log')).toEqual([['Networking Error logged user out']]);

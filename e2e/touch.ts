@@ -2,7 +2,7 @@ import {expect, type Locator, type Page} from '@playwright/test';
 
 type Point = readonly [x: number, y: number];
 
-/** Simulates touches that hold, drag, and swipe. Playwright's own `touchscreen` can only tap. */
+/** Simulates holding, dragging, and swiping. Playwright's own `touchscreen` can only tap. */
 export async function createTouch(page: Page) {
   const devTools = await page.context().newCDPSession(page);
   const dispatch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...points: Point[]) =>

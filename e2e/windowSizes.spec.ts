@@ -33,7 +33,8 @@ test('folding the phone changes the layout to that of a narrow phone, and keeps 
   // Prevents Playwright from scrolling the list while something covers the button.
   await getPickButton(page).click({scroll: 'none'});
   await page.setViewportSize(foldedSize);
-  // Ignores differences of a few pixels, which result from rounding. Retries, because either page may still be moving.
+  // Ignores differences of a few pixels, which are caused by rounding. Retries, because either page may still be
+  // moving.
   await expect(async () => {
     const expectedLayout = await getLayout(narrowClient.page);
     expect(await getLayout(page)).toEqual(expectedLayout.map(value => expect.closeTo(value, -1)));

@@ -33,7 +33,7 @@ test("the error banner for a wrong code doesn't cover the links for contacting s
 
 test("when a modal opens, the offline banner moves below the modal's header", async ({phone}) => {
   await phone.startAt('/?signedInAs=ann');
-  // This banner has no close button, so "Close" is the button of the modal.
+  // This banner has no close button, so "Close" is the modal's button.
   phone.player.setOnline(false);
   await phone.waitUntilVisible('No internet connection.');
   phone.openModal('@profile/editUsername');

@@ -1,4 +1,4 @@
-// Runs the Android or iOS bundle of the app in Node.js.
+// Runs the app's Android or iOS bundle in Node.js.
 const {randomUUID} = require('node:crypto');
 const {readdirSync, readFileSync} = require('node:fs');
 const {dirname, join} = require('node:path');
@@ -60,7 +60,7 @@ function createRealm() {
   };
 }
 
-/** Converts a URL of a real host to the matching URL of the sandbox. Returns undefined for unknown hosts. */
+/** Converts the URL of a real server to the matching sandbox URL. Returns undefined for unknown hosts. */
 function toSandboxUrl(url, sandboxUrl) {
   if (url.startsWith(sandboxUrl)) return url;
   const [name, {apiURL} = {}] =
@@ -72,9 +72,9 @@ function toSandboxUrl(url, sandboxUrl) {
  * Loads the app on a simulated phone. `showFirstScreen` then starts it.
  *
  * - `deviceState`: storage, secrets, and permissions, which remain on the phone after the app ends
- * - `options`: the `PhoneOptions` of the test
+ * - `options`: the test's `PhoneOptions`
  * - `recordSystemEvent`: receives what the app does outside its own screens, such as "opens mailto:…"
- * - `reportError`: receives crashes, uncaught errors, and calls of native functions that `phones/modules` lacks
+ * - `reportError`: receives crashes, uncaught errors, and calls to native functions that `phones/modules` lacks
  */
 function startClient({platform, model, sandbox, deviceState, options, recordSystemEvent, reportError}) {
   const {globalObject, context, load} = createRealm();
@@ -145,7 +145,7 @@ function startClient({platform, model, sandbox, deviceState, options, recordSyst
       return {html: renderHtml(phone), layoutProblems: findLayoutProblems(phone), size: phone.screen};
     },
     showFirstScreen: phone.showFirstScreen,
-    /** Finds the module of the bundle that has an export with this name, and returns the export. */
+    /** Returns the export with this name from any module in the bundle. */
     getExport(name) {
       const source = readText(bundle);
       const exportIndex = source.search(new RegExp(`exports\\.${name} = (?!undefined|exports)`));

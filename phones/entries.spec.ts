@@ -57,7 +57,7 @@ test('after all entries have settled, the entries list shows its empty state, ev
     const entries = Object.values<{status: string}>(phone.getAppExport('store').getState().entries);
     return entries.filter(({status}) => /open|active/.test(status));
   };
-  // If the event streams weren't open yet, the app fetches the settled entries some seconds later.
+  // If the event streams weren't open yet, the app fetches the settled entries a few seconds later.
   await expect.poll(getOpenEntries, {timeout: 20_000}).toEqual([]);
   await phone.press('Entries');
   await phone.waitUntilVisible('No Open Entries');

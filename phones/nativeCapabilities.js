@@ -115,7 +115,7 @@ const moduleNamePatterns = {
 function findModuleNames(packageFolder, platform) {
   return readSources(packageFolder, sourceFilePatterns[platform]).flatMap(source => {
     const names = moduleNamePatterns[platform].flatMap(pattern => findAll(source, pattern));
-    // On iOS, a module without an explicit name has the name of its class, without the prefix `RCT`.
+    // On iOS, a module without an explicit name has the name of its class, without the `RCT` prefix.
     const isNamedAfterClass = /RCT_EXPORT_MODULE\(\s*\)/.test(source);
     if (!isNamedAfterClass) return names;
     return [...names, ...findAll(source, /@implementation\s+(?:RCT(?=[A-Z]))?(\w+)/g)];
@@ -142,7 +142,7 @@ function parseManifests({_internal: {modResults}, ...config}) {
   const queriedData = queries.flatMap(({intent = []}) => intent).flatMap(({data = []}) => data);
   return {
     config,
-    /** URL schemes for which `Linking.canOpenURL` may return true. */
+    /** URL schemes that the app may check with `Linking.canOpenURL`. */
     schemes: {
       android: queriedData.map(({$}) => $['android:scheme']),
       ios: ['http', 'https', ...(ios.infoPlist.LSApplicationQueriesSchemes ?? [])],
@@ -176,7 +176,7 @@ async function readNativeCapabilities() {
   return {android, ios};
 }
 
-/** Saved in the folder of the bundles, so that each new build of the bundles deletes it. */
+/** Saved next to the bundles, so that each new build deletes it. */
 const nativeCapabilitiesFile = join(phoneBundlesFolder, 'nativeCapabilities.json');
 
 async function writeNativeCapabilities() {

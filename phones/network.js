@@ -1,4 +1,4 @@
-// Sends the app's HTTP requests, as the network stack of iOS and Android does.
+// Sends the app's HTTP requests, like the network stacks of iOS and Android.
 const http = require('node:http');
 const {randomUUID} = require('node:crypto');
 
@@ -24,7 +24,7 @@ function encodeBody({string, base64, formData} = {}, requestHeaders) {
 }
 
 /**
- * Sends a request and returns it, or undefined if the phone is offline. Calls these functions of the listener:
+ * Sends a request and returns it, or undefined if the phone is offline. Calls these `listener` functions:
  *
  * - `response` with the status code and the headers as JSON
  * - `chunk`, if given, with each chunk of the response body in Base64

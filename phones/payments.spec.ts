@@ -30,7 +30,7 @@ test("a card entered in the payment provider's form starts one deposit, even if 
 
   await expect.poll(() => phone.player.pressFieldOfPage()).toBe(true);
   await expect.poll(() => phone.player.isTypingIntoPage()).toBe(true);
-  // The keyboard for numbers is lower than the one for names, but still covers the last field.
+  // The keyboard for numbers is shorter than the one for names, but still covers the last field.
   phone.player.lowerKeyboard(45);
   await wait(300);
   const getButtonY = () => phone.player.getBounds('DEPOSIT $25').y;
@@ -42,14 +42,14 @@ test("a card entered in the payment provider's form starts one deposit, even if 
   };
   await expect.poll(focusLastField).toBeLessThan(initialButtonY - 100);
 
-  // Runs the form in Chromium and passes its messages to the app, as the web view of a phone does.
+  // Runs the form in Chromium and passes its messages to the app, like the web view on a phone.
   const messages: string[] = [];
   await page.exposeFunction('sendToClient', (text: string) => {
     messages.push(text);
     phone.player.postMessageFromPage(text);
   });
   await page.addInitScript('window.ReactNativeWebView = {postMessage: text => sendToClient(text)}');
-  // Chromium lets only pages on localhost load scripts from localhost.
+  // Chromium only lets pages on localhost load scripts from localhost.
   await page.goto(`${sandbox.url}/pages/help`);
   await page.setContent(phone.player.getPageHtml());
   const fillField = (field: string, text: string) => page.getByRole('textbox', {name: field}).fill(text);
@@ -251,7 +251,7 @@ test('the player is warned about a pending deposit even if the stored payments l
   await expect.poll(() => sandbox.control.getRequests(...chargeRequest)).toHaveLength(1);
 
   phone.start({storageReadResults: ['fails', 6000]});
-  // The tutorial opens again, because the app can't load yet that the player has seen it.
+  // The tutorial opens again, because the settings that mark it as seen haven't loaded yet.
   await phone.press('CLOSE');
   await depositWithSavedCard(phone);
   await phone.waitUntilVisible('Deposit Again?');

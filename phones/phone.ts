@@ -156,7 +156,7 @@ export class Phone {
     if (this.platform === 'ios') this.deviceState.secrets = secrets;
   }
 
-  /** Stores a session, as after a login. Also marks the pick'em tutorial as shown. */
+  /** Stores a session, as if the player had logged in. Also marks the pick'em tutorial as shown. */
   private storeSession(player: SeededPlayer) {
     const {secrets, storage} = this.deviceState;
     storage.set('root', JSON.stringify({settings: {shownMultiLineFtue: new Date().toISOString()}}));

@@ -72,7 +72,7 @@ test("pick'em lines stay in place when games lock or reopen, and searching hides
   // The review bar would cover the choices above the keyboard.
   await phone.waitUntilHidden('Make at least 1 more pick');
   await phone.fill('Search NBA...', lastName, {submits: true});
-  // The review bar would be higher on the screen if the keyboard was still open.
+  // The review bar would be higher on the screen if the keyboard were still open.
   const expectAtBottom = (name: string) =>
     expect.poll(() => phone.player.getBounds(name)?.y).toBeGreaterThan(480);
   await expectAtBottom('Make at least 1 more pick');

@@ -10,7 +10,7 @@ function pickFirstUnder(phone: Phone) {
   return phone.press(spokenText.replace(', button', ''));
 }
 
-/** Picks athletes from two teams, because an entry needs that. */
+/** Picks athletes from two teams, the minimum for an entry. */
 async function makeTwoPicks(phone: Phone) {
   await phone.waitUntilVisible('Alternate Projections');
   await pickFirstUnder(phone);

@@ -21,7 +21,7 @@ test('the player can pick a squad, submit it, and follow it live, and gets a ref
   for (const name of [firstAthlete!, secondAthlete!]) await phone.press(name);
   await phone.waitForSystemEvent('feels medium');
   await phone.fill('Search NBA...', lastAthlete!);
-  // The bar with the squad would cover the search results above the keyboard.
+  // The squad bar would cover the search results above the keyboard.
   await phone.waitUntilHidden('CLEAR ALL');
   await phone.press(lastAthlete!);
   await expect.poll(() => phone.player.getBounds('CONTINUE')?.y).toBeGreaterThan(650);

@@ -136,7 +136,7 @@ test('texts and buttons scale when the phone is unfolded and folded, and a carou
   };
   const unfolded = await resizeAndMeasure(704);
   const folded = await resizeAndMeasure(360);
-  // In wide windows, the app fills a column with a width of 480 points.
+  // In wide windows, the app fills a column that is 480 points wide.
   expect(unfolded.fontSize / folded.fontSize).toBeCloseTo(480 / 360, 1);
   expect(unfolded.buttonDistance / folded.buttonDistance).toBeCloseTo(480 / 360, 1);
 

@@ -101,7 +101,7 @@ test('the player can reload a web page that failed to load', async ({phone}) => 
   phone.player.setOnline(true);
   await phone.press('TRY AGAIN');
   await phone.waitUntilHidden('TRY AGAIN');
-  // With `isUrlExternal`, only the links of the page open in the browser, not the page itself.
+  // With `isUrlExternal`, only links on the page open in the browser, not the page itself.
   expect(phone.hasSystemEvent('opens https://zarn.example/rules')).toBe(false);
   await phone.pressLink('https://zarn.example/more');
   await phone.waitForSystemEvent('opens https://zarn.example/more');

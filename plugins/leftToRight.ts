@@ -1,8 +1,8 @@
 import {AndroidConfig, withAndroidManifest, type ConfigPlugin} from 'expo/config-plugins';
 
 /**
- * Manifest attributes for which the app's value replaces the values of its dependencies. Without this, conflicting
- * values would break the build.
+ * Manifest attributes where the app's value overrides those of its dependencies. Conflicting values would otherwise
+ * break the build.
  */
 const replacedAttributes = [
   'android:supportsRtl',
@@ -11,8 +11,8 @@ const replacedAttributes = [
 ];
 
 /**
- * Disables right-to-left layouts. Android would otherwise mirror the app on Arabic or Hebrew devices, although all
- * texts are English.
+ * Disables right-to-left layouts. Android would otherwise mirror the app on Arabic or Hebrew devices, although it's
+ * only available in English.
  */
 const plugin: ConfigPlugin = config =>
   withAndroidManifest(config, result => {

@@ -1,7 +1,7 @@
 import {addToActivity} from './nativeCode';
 
 /**
- * Prevents a crash when the player lifts one of several fingers during scrolling. Android may then request the position
+ * Prevents a crash when the player lifts one of several fingers while scrolling. Android may then request the position
  * of the lifted finger, which throws an exception.
  *
  * Cancels the whole touch, because gesture handlers may not have noticed that the finger was lifted.

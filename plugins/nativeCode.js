@@ -1,5 +1,5 @@
-// Creates plugins that add code to the native projects. This file is JavaScript, because Expo compiles the TypeScript
-// file of a plugin, but not its imports.
+// Creates plugins that add code to the native projects. This file is JavaScript, because Expo compiles a plugin's
+// TypeScript file, but not the files that it imports.
 const {
   CodeGenerator,
   withAppBuildGradle,

@@ -2,7 +2,7 @@ import {withAndroidManifest, type ConfigPlugin} from 'expo/config-plugins';
 
 /**
  * Marks hardware features as optional. Otherwise, Google Play hides the app from devices without them, such as tablets
- * whose camera has no autofocus.
+ * without autofocus.
  */
 const plugin: ConfigPlugin<string[]> = (config, features) =>
   withAndroidManifest(config, result => {

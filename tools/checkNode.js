@@ -1,5 +1,5 @@
 // Exits if this version of Node.js isn't supported. npm would otherwise install some packages without their native
-// parts, and show no error.
+// parts and without showing an error.
 //
 // This file uses no new syntax, because it must also run in old versions of Node.js.
 const {engines} = require('../package.json');

@@ -1,5 +1,5 @@
 // Checks the bundles for iOS and Android before a release:
-// - They must not contain test code, such as the controls of the sandbox.
+// - They must not contain test code, such as the sandbox controls.
 // - Hermes, the JavaScript engine on iOS and Android, must be able to compile them.
 const {execFile} = require('node:child_process');
 const {mkdtempSync, readdirSync, readFileSync, rmSync} = require('node:fs');

@@ -1,4 +1,4 @@
-// `npm run dev`: serves the app with live reload to the browser and to phones in the same network.
+// `npm run dev`: serves the app with live reload to the browser and to phones on the same network.
 const editions = require('../src/constants/editionApps.json');
 const {getPortTakenMessage, isPortTaken} = require('./ports');
 const {run, start, stopAllAndExit} = require('./programs');
@@ -12,13 +12,13 @@ async function develop() {
     console.error(getPortTakenMessage(port));
     process.exit(1);
   }
-  // Use the IP address at which Expo serves the app's code, because phones can reach it.
+  // Use the IP address that Expo serves the app's code from, because phones can reach it.
   const {address} = await require('lan-network').lanNetwork();
   const sandboxUrl = `http://${address}:${port}`;
   // Simulated network latency in milliseconds, so that developers notice slow screens.
   const latency = process.env.LATENCY ?? '100';
 
-  // Uses `run`, which passes no key presses to the sandbox, because they are meant for Expo.
+  // Uses `run`, which doesn't pass key presses to the sandbox, because they're meant for Expo.
   run('npx', ['tsx', 'watch', '--clear-screen=false', 'sandbox/index.ts'], {
     env: {HOST: '0.0.0.0', PORT: port, ADDRESS: sandboxUrl, LATENCY: latency},
   });

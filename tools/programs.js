@@ -9,7 +9,7 @@ const signalNumbers = {SIGHUP: 1, SIGINT: 2, SIGTERM: 15};
 const groupIds = new Set();
 let parentCheck;
 
-/** Returns false if no process of the group is running. */
+/** Returns false if no process in the group is running. */
 function signalGroup(id, signal) {
   try {
     return process.kill(-id, signal);
@@ -31,7 +31,7 @@ async function stopAllAndExit(code) {
 
 const handleSignal = signal => stopAllAndExit(128 + signalNumbers[signal]);
 
-/** Stops the programs when this process gets a signal or loses its parent process. */
+/** Stops the programs when this process receives a signal or loses its parent process. */
 function watchForExit() {
   Object.keys(signalNumbers).forEach(signal => process.on(signal, handleSignal));
   // Also check the parent process. npm can exit without forwarding a signal.

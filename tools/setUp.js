@@ -86,7 +86,7 @@ function installChromium() {
       // Some Linux distributions don't have this package, so let Playwright install its own browser.
     }
   }
-  // Needs no message, because Playwright prints its own progress.
+  // Doesn't print a message, because Playwright shows its own progress.
   const {status} = spawnSync('npx', ['playwright', 'install', 'chromium'], {
     cwd: projectFolder,
     stdio: 'inherit',
@@ -139,7 +139,7 @@ async function build(folder, sandbox, options) {
 }
 
 /**
- * Builds the web app, which sends all requests to the server that it was loaded from. With the option `--dev`, React
+ * Builds the web app, which sends all requests to the server that it was loaded from. With the `--dev` option, React
  * prints warnings to the browser's console.
  */
 const buildClient = (folder = clientFolder, ...options) =>
@@ -153,7 +153,7 @@ const buildPhoneBundles = () =>
 
 const emptyAppFolder = join(projectFolder, 'dist/emptyApp');
 
-/** Builds an app that only shows a text. `npm run bench` compares its startup time with the app's. */
+/** Builds an app that only shows one line of text. `npm run bench` compares its startup time with the real app's. */
 const buildEmptyApp = () =>
   run('npx', ['expo', 'export', '-p', 'web', '--output-dir', emptyAppFolder], {
     cwd: join(projectFolder, 'tools/bench/emptyApp'),

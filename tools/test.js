@@ -107,7 +107,7 @@ async function test() {
 
   const installChromium = "require('./tools/setUp').installChromium()";
   const [hasChromium, isClientBuilt, arePhonesBuilt] = await Promise.all([
-    // Only the steps after these ones need Chromium.
+    // Only the phone tests and browser tests below need Chromium.
     runStep('Chromium', () => runQuietly('node', ['-e', installChromium])),
     runStep('browser client', () => buildClient()),
     preparePhoneTests(),

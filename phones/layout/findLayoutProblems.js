@@ -8,8 +8,8 @@ const formatBounds = ({x, y, width, height}) => [x, y, width, height].map(Math.r
 const abbreviate = text => (text.length > 50 ? `${text.slice(0, 50)}…` : text);
 
 /**
- * Returns a line for each probable layout problem on the screen, such as truncated texts and buttons under a bar of the
- * OS. Views that can be scrolled into the free area don't count as problems. Positions are "x y width height" in
+ * Returns a description of each likely layout problem on the screen, such as truncated text or a button under a system
+ * bar. Views that can be scrolled into the free area don't count as problems. Positions are "x y width height" in
  * points.
  */
 function findLayoutProblems(phone) {

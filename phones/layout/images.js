@@ -22,7 +22,7 @@ function findImageFiles() {
   return new Map(paths.map(path => [toResourceName(path), join(projectFolder, path)]));
 }
 
-/** The app's image files by their resource name. */
+/** The app's image files by resource name. */
 let imageFiles;
 
 /** Returns a URL that a browser can load. The app's own images become data URLs. */

@@ -9,14 +9,14 @@ function createElement(name, attributes, content = '') {
   return `<${name}${attributeTexts.join('')}>${content}</${name}>`;
 }
 
-/** Converts an object of CSS properties to the text of a `style` attribute. */
+/** Converts an object with CSS properties to the value of a `style` attribute. */
 const toCss = styles =>
   Object.entries(styles)
     .filter(hasValue)
     .map(([name, value]) => `${name}:${value}`)
     .join(';');
 
-/** Converts a color of a native view, such as 0xff336699, to CSS. Strings are returned unchanged. */
+/** Converts a native color, such as 0xff336699, to CSS. Strings are returned unchanged. */
 function toCssColor(color, opacity = 1) {
   if (typeof color === 'string') return color;
   if (typeof color !== 'number') return undefined;

@@ -49,7 +49,7 @@ function renderGradient({name, props}, idPrefix) {
   return createElement(elementName, attributes, stops.join(''));
 }
 
-/** Renders an element and its children. Texts inherit the font of the elements around them. */
+/** Renders an element and its children. Text inherits the font of the elements around it. */
 function renderShape(node, idPrefix, inheritedFont = {fontSize: 12}) {
   if (node.name.endsWith('Gradient')) return renderGradient(node, idPrefix);
   const elementName = elementNames[node.name];

@@ -1,4 +1,4 @@
-// Measures texts with the fonts that the app embeds, and breaks them into lines as Android and iOS do.
+// Measures text with the app's embedded fonts, and breaks it into lines like Android and iOS.
 const {readFileSync} = require('node:fs');
 const {basename, join} = require('node:path');
 
@@ -47,9 +47,9 @@ function getFont({fontFamily, fontWeight}) {
 }
 
 // ── Measuring ──────────────────────────────────────────────────────────────────────────────────────────────────
-/** The zero-width joiner and the variation selector, which are parts of some emojis. */
+/** The zero-width joiner and the variation selector, which are part of some emojis. */
 const invisibleCharacters = ['\u200d', '\ufe0f'];
-/** Returns the width of a text in ems. Characters that the font lacks, such as emojis, get an estimated width. */
+/** Returns the width of a string in ems. Characters that the font lacks, such as emojis, get an estimated width. */
 function getWidthInEms(text, {font, kerning, widths}) {
   if (widths.has(text)) return widths.get(text);
   let width = 0;
@@ -77,8 +77,8 @@ const getTextWidth = (text, style) =>
 const roundUpToPixels = (points, scale) => Math.ceil(Math.fround(Math.fround(points) * scale)) / scale;
 
 /**
- * Returns the height of a line in points. Without a `lineHeight`, Android makes the first line high enough for the
- * font's tallest glyph, and the last line for its lowest one.
+ * Returns the height of a line in points. Without a `lineHeight`, Android leaves enough space for the font's tallest
+ * glyph in the first line, and for its lowest one in the last line.
  */
 function getLineHeight(style, {isAndroid, scale, isFirst, isLast}) {
   if (style.lineHeight) {
@@ -103,8 +103,8 @@ const inheritedStyles = [
   'textTransform',
 ];
 /**
- * Returns the texts inside a node as {text, style}, with inherited styles. Inline views are {text: '', style, view,
- * width}.
+ * Returns the text inside a node as a list of {text, style}, with inherited styles. Inline views are {text: '', style,
+ * view, width}.
  */
 function getSpans({props, children}, parentStyle = {fontSize: 14}) {
   const ownStyles = inheritedStyles
@@ -135,7 +135,7 @@ const roundFontSize = (span, scale) => ({
 });
 
 // ── Lines ──────────────────────────────────────────────────────────────────────────────────────────────────────
-/** Returns the lines of a text at a maximum width, each with its spans, width, and height. */
+/** Breaks text into lines that fit `maxWidth`. Returns the spans, width, and height of each line. */
 function layoutText(node, maxWidth, {isAndroid, scale}) {
   const {numberOfLines, adjustsFontSizeToFit, minimumFontScale} = node.props;
   const maxLines = numberOfLines || Infinity;
@@ -207,7 +207,7 @@ function breakIntoLines(spans, maxWidth) {
   return lines;
 }
 
-/** Splits texts after spaces and hyphens, where a line can break. A word can consist of several spans. */
+/** Splits text after spaces and hyphens, where a line can break. A word can consist of several spans. */
 function splitIntoWords(spans) {
   const words = [];
   let isWordOpen = false;
@@ -226,7 +226,7 @@ function splitIntoWords(spans) {
 const splitIntoCharacters = word =>
   word.flatMap(span => (span.view ? [[span]] : [...span.text].map(text => [measureSpan({...span, text})])));
 
-/** Returns the spans that fit into the last visible line, with an ellipsis at the end. */
+/** Returns the spans that fit on the last visible line, with an ellipsis at the end. */
 function truncate(spans, maxWidth) {
   const fittingSpans = [];
   let usedWidth = 0;

@@ -1,4 +1,4 @@
-// Lays out native views with Yoga, which has the same settings as in React Native.
+// Lays out native views with Yoga, using the same settings as React Native.
 const {
   loadYoga,
   Align,
@@ -79,7 +79,7 @@ function parseAspectRatio(value) {
   return width / height;
 }
 
-/** Functions that apply a style to a Yoga node, in the order in which the styles override each other. */
+/** Functions that apply a style to a Yoga node. Later styles override earlier ones. */
 const styleSetters = {};
 for (const [name, enumObject] of Object.entries(enums)) {
   styleSetters[name] = (yogaNode, value) => yogaNode[getSetterName(name)](toEnumValue(enumObject, value));
@@ -106,7 +106,7 @@ for (const side of ['Left', 'Right', 'Top', 'Bottom', 'Start', 'End']) {
 const isSet = value => value !== undefined && value !== null;
 
 // ── Layout ─────────────────────────────────────────────────────────────────────────────────────────────────────
-/** Returns whether a view has no children in the layout. Texts, fields, and SVGs arrange their own content. */
+/** Returns whether a view has no children in the layout. Text views, fields, and SVGs lay out their own content. */
 const isLeaf = node => node.name === 'RCTText' || isField(node) || node.name.startsWith('RNSVG');
 
 function createLayout({screen, safeArea, isIOS}) {
@@ -117,7 +117,7 @@ function createLayout({screen, safeArea, isIOS}) {
   const rootEntry = {yogaNode: Yoga.Node.create(config), children: []};
   const styleDraft = Yoga.Node.create(config);
   /**
-   * Layout data of each view, by its tag: {yogaNode, node, animated, children, parent, frame, updateId}. `node` and
+   * Layout data of each view, by tag: {yogaNode, node, animated, children, parent, frame, updateId}. `node` and
    * `animated` are from the last update.
    */
   const entries = new Map();

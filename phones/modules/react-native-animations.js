@@ -22,8 +22,8 @@ module.exports = phone => {
   }
 
   /**
-   * The iOS windows in which a gesture can cancel the touches of React Native. Gesture Handler enables this when a
-   * gesture is attached to a view of the window, but not inside modals and hidden screens.
+   * The iOS windows where a gesture can cancel React Native's touches. Gesture Handler enables this when a gesture is
+   * attached to a view in the window, but not inside modals and hidden screens.
    */
   const windowsWithRecognizer = new Set();
   function findWindow(tag) {

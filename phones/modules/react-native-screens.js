@@ -16,7 +16,7 @@ module.exports = phone => {
   // ── Sheets ────────────────────────────────────────────────────────────────────────────────────────────────────
   const getTopSheet = () => [...phone.mountedNodes.values()].findLast(node => phone.layout.isSheet(node));
   let heldSheet;
-  /** Starts to pull the top sheet down. */
+  /** Starts pulling the top sheet down. */
   phone.holdSheet = () => {
     heldSheet = getTopSheet();
     phone.emit(heldSheet.tag, 'topWillDisappear');
@@ -99,8 +99,8 @@ module.exports = phone => {
     return innerStyle ?? screen.props.statusBarStyle;
   };
   /**
-   * Returns the style of the iOS status bar, which the top full-screen modal or, without one, the root screen
-   * determines. While a sheet covers this screen, iOS ignores the styles of the screens inside it.
+   * Returns the style of the iOS status bar. The top full-screen modal sets it or, if there is none, the root screen.
+   * While a sheet covers that screen, iOS ignores the styles of the screens inside it.
    */
   phone.getStatusBarStyleOfScreens = () => {
     const modals = getOpenModals();

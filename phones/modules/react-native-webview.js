@@ -7,7 +7,7 @@ module.exports = phone => {
     const page = {url, title: '', canGoBack: false, canGoForward: false, lockIdentifier: 0};
     const startLoading = () => {
       emit('topLoadingStart', {...page, loading: true});
-      // Pages from an HTML string load without a connection.
+      // Pages that are loaded from an HTML string don't need a connection.
       if (phone.isOnline || html) emit('topLoadingFinish', {...page, loading: false, title: 'Page'});
       else emit('topLoadingError', {...page, loading: false, code: -1009, description: 'Offline'});
     };

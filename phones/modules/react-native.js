@@ -107,7 +107,7 @@ module.exports = phone => {
 
   // ── React Native's `Animated` ─────────────────────────────────────────────────────────────────────────────────
   const nodeValues = new Map();
-  /** Functions that end a running animation, by its ID. */
+  /** Functions that end the running animations, by animation ID. */
   const runningAnimations = new Map();
   const doNothing = () => {};
   /** Skips the steps of an animation: its value changes only once, at the end. */

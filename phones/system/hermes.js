@@ -1,4 +1,4 @@
-// Removes features of Node.js that React Native's JavaScript engine, Hermes, doesn't have.
+// Removes Node.js features that React Native's JavaScript engine, Hermes, doesn't have.
 for (const name of ['console', 'WebAssembly', 'SharedArrayBuffer', 'Atomics', 'FinalizationRegistry']) {
   delete globalThis[name];
 }

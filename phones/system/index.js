@@ -29,7 +29,7 @@ module.exports = function createPhone(config) {
       phone.later(() => {
         resolve(result);
         phone.setAppState('active');
-        // Android gives the focus back to the window only after drawing it.
+        // Android returns focus to the window only after drawing it.
         phone.later(() => emitWindowFocus(true), 50);
       }, duration);
     });

@@ -1,4 +1,4 @@
-/** Simulates the on-screen keyboard. It opens when a text field gets the focus, and closes when no field has it. */
+/** Simulates the on-screen keyboard. It opens when a text field gains focus, and closes when no field has focus. */
 module.exports = phone => {
   const {isIOS, screen, safeArea} = phone;
   let height = phone.keyboard;
@@ -6,8 +6,8 @@ module.exports = phone => {
   let isOpen = false;
   let isMoving = false;
   /**
-   * Tests wait with their taps until the keyboard has stopped. On iOS, a page that scrolls along with the keyboard
-   * cancels taps.
+   * Tests don't tap until the keyboard has stopped moving. On iOS, a page that scrolls along with the keyboard cancels
+   * taps.
    */
   phone.isKeyboardMoving = () => isMoving;
 
@@ -89,7 +89,7 @@ module.exports = phone => {
     if (tag === focusedTag) moveFocus(undefined);
   }
 
-  /** Closes the keyboard but leaves the focus in the field, as Android does. Returns whether the keyboard was open. */
+  /** Closes the keyboard but keeps the field focused, as Android does. Returns whether the keyboard was open. */
   phone.closeKeyboard = () => {
     const closes = !isIOS && isOpen;
     if (closes) setKeyboardOpen(false);
@@ -98,7 +98,7 @@ module.exports = phone => {
 
   /**
    * Reduces the keyboard's height, as when the focus moves from a text field to a number field. Both platforms report
-   * this like a keyboard that opens.
+   * this as if the keyboard were opening.
    */
   phone.lowerKeyboard = difference => {
     const previousFrame = createKeyboardFrame(screen.height - height, height);

@@ -15,7 +15,7 @@ module.exports = phone => {
 
   let isLayoutCurrent = false;
   let areEventsScheduled = false;
-  /** Must be called after each change of the view tree, a style, or the screen size. */
+  /** Must be called after each change to the view tree, a style, or the screen size. */
   phone.invalidateLayout = () => {
     isLayoutCurrent = false;
     if (!areEventsScheduled) phone.later(emitLayoutEvents);
@@ -176,7 +176,7 @@ module.exports = phone => {
   }
 
   /**
-   * The value of `phone.now()` at which the page stops moving. Taps wait until then, because touching a moving scroll
+   * When the page stops moving, as a `phone.now()` timestamp. Taps wait until then, because touching a moving scroll
    * view only stops it.
    */
   let scrollEndTime = 0;
@@ -215,7 +215,7 @@ module.exports = phone => {
         scrollEndTime = phone.now() + 200;
         return;
       }
-      // Scheduling each step after the previous one leaves time for its effects, also on a busy machine.
+      // Scheduling each step after the previous one leaves time for its effects, even on a busy machine.
       phone.later(() => runStep(step + 1), 16);
     }
     phone.later(() => runStep(1), 16);
@@ -224,7 +224,7 @@ module.exports = phone => {
 
   const pendingScrollCommands = [];
   /**
-   * Runs a scroll command of the app. If the layout has just changed, Android still limits the scroll position to the
+   * Runs a scroll command from the app. If the layout has just changed, Android still limits the scroll position to the
    * previous size of the content.
    */
   function runScrollCommand(tag, target) {
@@ -291,8 +291,8 @@ module.exports = phone => {
   }
 
   /**
-   * Scrolls until the focused field is visible, or as much of it as fits. Android does this when a field gets the
-   * focus, and when a scroll view around it shrinks.
+   * Scrolls until the focused field is visible, or as much of it as fits. Android does this when a field gains focus,
+   * and when a scroll view around it shrinks.
    */
   phone.scrollToFocusedField = () => {
     const fieldTag = phone.getFocusedField();

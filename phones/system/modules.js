@@ -37,7 +37,7 @@ module.exports = phone => {
 
   /**
    * Functions that run when a native view appears, disappears, or receives a command, by the view's name. For example,
-   * `RCTScrollView.scrollTo(node, emit, x, y)` runs the command `scrollTo`.
+   * `RCTScrollView.scrollTo(node, emit, x, y)` runs the `scrollTo` command.
    */
   phone.viewHandlers = Object.assign(
     {},

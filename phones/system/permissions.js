@@ -50,8 +50,8 @@ module.exports = phone => {
         phone.recordSystemEvent(`asks for ${name}`);
         wasDismissed = Boolean(!phone.isIOS && phone.options.dismissedPrompts?.includes(name));
         const isDenied = wasDismissed || phone.options.deniedPermissions?.includes(name);
-        // Android lets apps ask a second time, iOS doesn't. After a dismissed dialog, Android's response looks like a
-        // permanent denial.
+        // Android lets apps ask a second time, but iOS doesn't. After a dismissed dialog, Android's response looks like
+        // a permanent denial.
         const canAskAgain = !phone.isIOS && !wasDismissed && previous.status === 'undetermined';
         const response = isDenied ? createResponse('denied', canAskAgain) : createResponse('granted');
         permissions.set(name, response);

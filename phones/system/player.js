@@ -2,7 +2,7 @@ const {isField, isText, getTextContent} = require('./nodes');
 
 /**
  * Simulates what the player sees and does. Views are found by their text, accessibility label, placeholder, or
- * `testID`. If several match, the topmost counts.
+ * `testID`. If several match, the topmost one is used.
  */
 module.exports = phone => {
   // ── Visible views ─────────────────────────────────────────────────────────────────────────────────────────────
@@ -138,7 +138,7 @@ module.exports = phone => {
   }
 
   // ── Text fields ───────────────────────────────────────────────────────────────────────────────────────────────
-  /** The texts that the player has typed, by the field's tag. The props of uncontrolled fields don't contain them. */
+  /** Text that the player has typed, by the field's tag. The props of uncontrolled fields don't contain it. */
   const typedTexts = new Map();
   phone.getFieldText = ({tag, props}) => props.text ?? typedTexts.get(tag)?.text;
 
@@ -162,14 +162,14 @@ module.exports = phone => {
     /** Taps the center of a view. Returns false if that isn't possible yet. */
     press: name => tap(findPressPoint(name)),
     /**
-     * Taps twice. The app receives the second tap only when `nextText` is visible, like on a busy phone that renders
-     * the result of the first tap before it handles the second one.
+     * Taps twice. The app receives the second tap only when `nextText` is visible, as on a busy phone that renders the
+     * result of the first tap before it handles the second one.
      */
     doubleTap(name, nextText) {
       const {view, point, obstacle} = findPressPoint(name);
       if (obstacle) return false;
       function touchAgain() {
-        // The player has already lifted the finger when the busy app receives the second touch.
+        // By the time the busy app receives the second touch, the player has already lifted their finger.
         if (findView(nextText)) phone.touch(view, point, {duration: 0});
         else phone.later(touchAgain, 50);
       }
@@ -177,7 +177,7 @@ module.exports = phone => {
       phone.later(touchAgain, 50);
       return true;
     },
-    /** Returns the reason why a view can't be pressed, or undefined. */
+    /** Returns why a view can't be pressed, or undefined if it can. */
     getObstacle: name => findPressPoint(name).obstacle,
     focus: name => tap(findFieldPressPoint(name)),
     getFieldObstacle: name => findFieldPressPoint(name).obstacle,
@@ -204,8 +204,7 @@ module.exports = phone => {
       return true;
     },
     /**
-     * Returns the HTML that a web view shows, for running it in a browser. Returns undefined after the page was
-     * terminated.
+     * Returns the web view's HTML, so that tests can run it in a browser. Returns undefined if the page was terminated.
      */
     getPageHtml() {
       const webView = findWebView();
@@ -213,7 +212,7 @@ module.exports = phone => {
     },
     /** Sends a message from the web view's page to the app. */
     postMessageFromPage: text => phone.emit(findWebView().tag, 'topMessage', {data: text}),
-    /** Taps a text field of the web view's page. Returns false if that isn't possible yet. */
+    /** Taps a text field on the web view's page. Returns false if that isn't possible yet. */
     pressFieldOfPage: () => tap(phone.findTouchPoint(findWebView())),
     isTypingIntoPage: () => phone.hasKeyboardFocus(findWebView()?.tag),
     lowerKeyboard: phone.lowerKeyboard,
@@ -223,7 +222,7 @@ module.exports = phone => {
       phone.emit(findWebView().tag, 'topLoadingStart', page);
     },
     /**
-     * Simulates the OS ending the web view's process, for example to free memory. The web view stays blank afterwards.
+     * Simulates the OS ending the web view's process, for example to free memory. The web view stays blank afterward.
      */
     terminatePage() {
       const {tag} = findWebView();
@@ -251,7 +250,7 @@ module.exports = phone => {
       phone.emit(webView.tag, 'topShouldStartLoadWithRequest', {url, lockIdentifier: 1, ...details});
       return true;
     },
-    /** Returns a line for each visible text, text field, and labeled view. */
+    /** Returns one line for each visible text view, text field, and labeled view. */
     getVisibleText: () =>
       getVisibleNodes()
         .filter(node => isText(node) || isField(node) || node.props.accessibilityLabel)
@@ -279,9 +278,9 @@ module.exports = phone => {
     },
     grantPermission: phone.grantPermission,
     delayEvents: phone.delayEvents,
-    /** Simulates a foldable phone that is folded or unfolded. */
+    /** Simulates folding or unfolding a foldable phone. */
     resize: size => phone.resize(size),
-    /** Simulates Android recreating the window, as after a change of the display size. */
+    /** Simulates Android recreating the window, for example because the display size has changed. */
     recreateWindow: () => phone.recreateWindow(),
     /** Drags from the center of a view by {x, y}. Returns whether anything moves. */
     drag(name, {x = 0, y = 0}) {
@@ -305,8 +304,8 @@ module.exports = phone => {
     getFontSize: text =>
       getVisibleNodes().findLast(node => isText(node) && getTextContent(node) === text)?.props.fontSize,
     /**
-     * Changes the phone's time zone. As in Hermes, this affects only `Intl.DateTimeFormat`. Dates keep the time zone in
-     * which the app was started.
+     * Changes the phone's time zone. As in Hermes, this affects only `Intl.DateTimeFormat`. Dates keep the time zone
+     * from when the app started.
      */
     setTimeZone: timeZone =>
       phone.later(() => {
@@ -322,7 +321,7 @@ module.exports = phone => {
       if (phone.isIOS) phone.setAppState('inactive');
       phone.setAppState('background');
     },
-    /** Leaves the app for so long that iOS suspends it: its tasks are paused, and its connections end. */
+    /** Leaves the app long enough for iOS to suspend it: its tasks pause, and its connections end. */
     leaveUntilSuspended() {
       this.leave();
       // Waits until the app has handled the events of `leave`.

@@ -1,6 +1,6 @@
 /**
- * Simulates the app's JavaScript thread, which runs one task at a time: timers, React's scheduler, and events of the
- * device. An uncaught error ends the app.
+ * Simulates the app's JavaScript thread, which runs one task at a time: timers, React's scheduler, and device events.
+ * An uncaught error ends the app.
  */
 module.exports = phone => {
   const {nodeApi} = phone;
@@ -38,7 +38,7 @@ module.exports = phone => {
     tasks.forEach(task => phone.later(task));
   };
 
-  /** Getters of the JavaScript modules that native code can call, by name. */
+  /** Getters for the JavaScript modules that native code can call, by name. */
   const callableModules = new Map();
   phone.emitDeviceEvent = (event, ...args) =>
     phone.later(() => {
@@ -55,7 +55,7 @@ module.exports = phone => {
     isRuntimeReady = true;
     renderApp();
   };
-  /** Renders the app in a new window. Android removes the old window only afterwards. */
+  /** Renders the app in a new window. Android removes the old window a moment later. */
   phone.recreateWindow = () => {
     const previousRootTag = rootTag;
     rootTag += 10;
@@ -99,7 +99,7 @@ module.exports = phone => {
 
   // ── React's scheduler ─────────────────────────────────────────────────────────────────────────────────────────
   let currentPriority = 3;
-  /** Runs tasks in the order in which they were scheduled, regardless of their priority. */
+  /** Runs tasks in the order they were scheduled, regardless of their priority. */
   const scheduler = {
     unstable_ImmediatePriority: 1,
     unstable_UserBlockingPriority: 2,

@@ -8,7 +8,7 @@ const {
   multiply,
 } = require('./transforms');
 
-/** Finds the view that receives a touch, with the hit testing rules of each platform, and simulates drags. */
+/** Finds the view that receives a touch, using each platform's hit testing rules, and simulates drags. */
 module.exports = phone => {
   const {isIOS, screen, safeArea, layout, getScreenBounds, getCurrentProps, mountedNodes} = phone;
 
@@ -19,7 +19,7 @@ module.exports = phone => {
   /** On Android, only children of these views can be touched outside their parent's bounds. */
   const unclippedViews = [...viewsWithTouchProps, 'RNGestureHandlerRootView', 'RNCSafeAreaProvider'];
 
-  /** Returns the topmost view at a point of the screen. */
+  /** Returns the topmost view at a point on the screen. */
   function findViewAt(point) {
     // Overlays are above the app's other views. The one that was mounted last is on top.
     const overlays = [...mountedNodes.values()]
@@ -107,7 +107,7 @@ module.exports = phone => {
    */
   phone.findTouchPoint = (node, {scrolls = true} = {}) => {
     phone.updateLayout();
-    // Nested texts have no layout of their own.
+    // Nested text views have no layout, so use the outer one.
     const tag = getPath(node.tag).find(layout.getFrame);
     if (tag === undefined) return {obstacle: 'it has no layout yet'};
     const isMoving = phone.isPageMoving() || phone.isKeyboardMoving();
@@ -174,7 +174,7 @@ module.exports = phone => {
     return !isPressable(target.tag) && touchedPath.includes(target.tag);
   }
 
-  /** Describes a view by the first text inside it or, if it has none, inside its nearest ancestor with a text. */
+  /** Describes a view by the first label inside it or, if it has none, inside the nearest ancestor that has one. */
   function describeView(node) {
     const label = getPath(node.tag)
       .map(tag => findLabel(mountedNodes.get(tag)))

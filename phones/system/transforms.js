@@ -12,7 +12,7 @@ const multiply = ([a, b, c, d, e, f], [A, B, C, D, E, F]) => [
 const createTranslation = (x, y) => [1, 0, 0, 1, x, y];
 const transformPoint = ([a, b, c, d, e, f], {x, y}) => ({x: a * x + c * y + e, y: b * x + d * y + f});
 
-/** Returns undefined if the matrix has no inverse, as for a view with a scale of 0. */
+/** Returns undefined if the matrix has no inverse, for example because a view has a scale of 0. */
 function invert([a, b, c, d, e, f]) {
   const determinant = a * d - b * c;
   if (Math.abs(determinant) < 1e-9) return undefined;

@@ -6,7 +6,7 @@ const {isContentHiddenByBorder, isStackingContext, getTextContent} = require('./
  * have changed.
  */
 module.exports = phone => {
-  /** Nodes by the references that React has to them. A reference is an empty object. */
+  /** Nodes by React's references to them. Each reference is an empty object. */
   const nodes = new WeakMap();
   const getNode = reference => nodes.get(reference);
   function createReference(node) {
@@ -34,7 +34,7 @@ module.exports = phone => {
     delayEnd = phone.now() + duration;
   };
 
-  /** Queues an event for React. Events of views that are unmounted by then are dropped. */
+  /** Queues an event for React. Drops the event if the view unmounts in the meantime. */
   function emit(tag, event, payload = {}, priority = 'Default') {
     phone.emitAnimationEvent(tag, event, payload);
     if (!queuedEvents.length) phone.later(dispatchQueuedEvents, Math.max(0, delayEnd - phone.now()));
@@ -42,7 +42,7 @@ module.exports = phone => {
   }
 
   /**
-   * Dispatches all queued events in one task, as phones do. React re-renders only afterwards, so the handlers of the
+   * Dispatches all queued events in one task, as phones do. React re-renders only afterward, so the handlers of the
    * last event still have the props and state from before the first one.
    */
   function dispatchQueuedEvents() {
@@ -82,7 +82,7 @@ module.exports = phone => {
     phone.invalidateLayout();
   }
 
-  /** Returns all nodes of a tree by their tag, and updates `parentTags`. */
+  /** Returns all nodes of a tree by tag, and updates `parentTags`. */
   function indexByTag(children, nodesByTag = new Map(), parentTag = undefined) {
     for (const node of children) {
       nodesByTag.set(node.tag, node);
@@ -93,7 +93,7 @@ module.exports = phone => {
   }
 
   /**
-   * Simulates that React Native detaches and reattaches the views inside a view that becomes a stacking context or
+   * Simulates how React Native detaches and reattaches a view's children when the view becomes a stacking context or
    * stops being one. On iOS, this moves overlays to the front. Reports an error if other views lose their state.
    */
   function reattachChildren(previousNode, node) {

@@ -1,7 +1,7 @@
 /**
  * Simulates react-native-worklets and react-native-reanimated. Animations run in the UI runtime, a second JavaScript
  * engine that shares no objects with the app's runtime. Functions marked as worklets are copied there together with the
- * values that they use. Browsers have only one runtime, so mistakes in worklets fail only on phones.
+ * values that they use. Browsers have only one runtime, so mistakes in worklets only show up on phones.
  */
 module.exports = phone => {
   const appRuntime = globalThis;
@@ -293,7 +293,7 @@ module.exports = phone => {
   // ── react-native-reanimated ───────────────────────────────────────────────────────────────────────────────────
   const eventListeners = new Map();
   let lastListenerId = 0;
-  /** Passes an event of a view to the worklets that handle it, such as scroll and gesture handlers. */
+  /** Passes a view's event to the worklets that handle it, such as scroll and gesture handlers. */
   phone.emitAnimationEvent = (tag, event, details) => {
     const eventName = event.replace(/^top/, 'on');
     for (const listener of eventListeners.values()) {
@@ -307,8 +307,8 @@ module.exports = phone => {
   };
 
   /**
-   * The props that animations have changed, by the view's tag: {props, time}. React doesn't know these changes, so they
-   * override the props of each tree that React renders.
+   * The props that animations have changed, by the view's tag: {props, time}. React doesn't know about these changes,
+   * so they override the props of each tree that React renders.
    */
   const animatedProps = new Map();
   phone.getAnimatedProps = tag => animatedProps.get(tag)?.props;

@@ -12,7 +12,7 @@ type Replacements = {
 };
 
 /**
- * Replaces the placeholders of a translation, but not those in the inserted values: a player's name may contain "{{" or
+ * Replaces the placeholders in a translation, but not in the inserted values: a player's name may contain "{{" or
  * "$t(".
  */
 export function fillPlaceholders(text: string, {getValue, getTranslation}: Replacements) {

@@ -15,7 +15,7 @@ const DOWNLOAD_TIMEOUT = 10_000;
 
 class I18nService {
   readonly api = axios.create({timeout: DOWNLOAD_TIMEOUT});
-  /** Starts with translations of new texts, because downloaded translations may not contain them yet. */
+  /** Starts with unpublished translations, because downloads may not include them yet. */
   readonly i18nEngine = new TranslationEngine(formats, unpublishedTranslations, fallbackValues);
   readonly storage = storageService;
   hasBeenInitialized = false;
@@ -85,7 +85,7 @@ class I18nService {
     return this.i18nEngine.t(candidates, valuesOrFallback);
   };
 
-  /** Translates a text from the server. Unlike `t`, ignores translations for the current edition. */
+  /** Translates text from the server. Unlike `t`, ignores translations for the current edition. */
   tSSR = (text?: Partial<I18NType> | null) => this.i18nEngine.t(text?.i18nKey ?? [], text?.additionalOptions);
 
   exists({key, options}: {key: TranslationKey; options?: TranslationValues}) {

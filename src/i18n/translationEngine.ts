@@ -20,11 +20,11 @@ export class TranslationEngine {
   constructor(
     private readonly formats: Readonly<Record<string, TranslationFormatter>>,
     private table: TranslationTable = {},
-    /** Texts that replace missing values, by format. Without such a text, a missing value is left out. */
+    /** Text that replaces missing values, by format. Missing values with other formats are left out. */
     private readonly fallbackValues: Readonly<Record<string, string>> = {},
   ) {}
 
-  /** Adds translations, and replaces existing ones that have the same key. */
+  /** Adds translations, and replaces existing ones with the same key. */
   mergeTranslations(table: TranslationTable) {
     this.table = mergeTables(this.table, table);
   }

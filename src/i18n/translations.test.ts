@@ -72,7 +72,7 @@ test('translations of an edition use no placeholders that the default translatio
 
 test('all translation keys in the source code exist', () => {
   const keys = [...new Set([...texts.keys()].flatMap(key => [key, key.replace(/\.[^.]+$/, '')]))];
-  // This isn't a translation key, but a key of the remote configuration.
+  // This is a key of the remote configuration, not a translation key.
   keys.push('squad.entryFeeValues');
   const isErrorCode = (key: string) => /\.\d+(\.|$)/.test(key);
   /** `keyInCode` can contain expressions, such as "errors.${code}". */

@@ -34,7 +34,7 @@ export function AngleUp(props: SvgIconProps) {
   );
 }
 
-/** Icon of the contest history tab. Import it from this file: `@/icons` exports a different `History` icon. */
+/** Icon for the contest history tab. Import it from this file: `@/icons` exports a different `History` icon. */
 export function History({width, color}: SvgIconProps) {
   return (
     <Svg {...getSvgDimensions(width, 20)} fill="none">

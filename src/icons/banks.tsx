@@ -3,7 +3,7 @@ import Svg, {Path} from 'react-native-svg';
 import {getSvgDimensions} from './svg/getSvgDimensions';
 
 interface BankIconProps {
-  /** The width follows from the icon's proportions. */
+  /** The width is calculated from the icon's aspect ratio. */
   height: number;
 }
 

@@ -6,8 +6,8 @@ import {getSvgDimensions, type SvgImageProps} from './svg/getSvgDimensions';
 import {createSvgIcon} from './svg/createSvgIcon';
 import {formatSvgTag} from './svg/markup';
 
-// `useGeneratePaySafeCardForm` calls some of these icons as functions and converts the result to SVG markup. Such icons
-// can't use hooks, and can only contain paths with plain colors.
+// `useGeneratePaySafeCardForm` calls some of these icons as functions and converts the result to SVG markup. These
+// icons can't use hooks, and can only contain paths with plain colors.
 
 const CARD_SHAPE = 'M2 0h28a2 2 0 0 1 2 2v17a2 2 0 0 1-2 2H2a2 2 0 0 1-2-2V2a2 2 0 0 1 2-2z';
 

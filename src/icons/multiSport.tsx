@@ -32,7 +32,7 @@ interface MultiSportAnswerProps extends SvgImageProps {
   points: string;
 }
 
-/** Shows the player's answer above the correct one. Long texts aren't wrapped or truncated. */
+/** Shows the player's answer above the correct one. Long text isn't wrapped or truncated. */
 export function MultiSportAnswer({width, title, answer, points}: MultiSportAnswerProps) {
   const id = useId();
   return (

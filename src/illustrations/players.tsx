@@ -162,5 +162,5 @@ function TintedCard({height}: PlayerBackgroundProps) {
   );
 }
 
-/** Background of a player's image. `height` is the height of that image. */
+/** Background for a player's image. `height` is the image's height. */
 export const PlayerBackground = productId === Products.tessel ? TintedCard : Silhouette;

@@ -30,7 +30,7 @@ type PrizeConfig = typeof defaultConfig & {
 
 const {BRAND_SECONDARY, COVERAGE, COVERAGE_LIGHT} = COLORS;
 
-/** Styles and features of each prize type. The texts are under `pickSelection` in the translations. */
+/** Styles and features of each prize type. The labels are under `pickSelection` in the translations. */
 export const prizeConfigs: Record<PickEmPrizeTypes, PrizeConfig> = {
   default: defaultConfig,
   flex: {

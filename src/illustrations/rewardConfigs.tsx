@@ -16,15 +16,17 @@ import {
 
 type RewardConfig = {
   Icon: FunctionComponent<SvgIconProps>;
-  /** Whether the top bar shows the number of these rewards. */
+  /** Whether the top bar shows how many of these rewards the player has. */
   isCounted?: true;
-  /** Game whose payouts the reward increases. */
+  /** Game where this reward increases the payout. */
   boostedPayout?: 'picks' | 'wheel';
   /** Entries with this reward can win even if a pick is wrong. */
   isCoverage?: true;
 };
 
-/** Icons and features of each reward type. The texts are under `promotions.explainerOverlay` in the translations. */
+/**
+ * Icons and features of each reward type. The descriptions are under `promotions.explainerOverlay` in the translations.
+ */
 const rewardConfigs: Record<RewardTypes, RewardConfig> = {
   payoutBoost: {Icon: BoostIcon, isCounted: true, boostedPayout: 'picks'},
   riskFree: {Icon: RiskFreeIcon, isCounted: true},

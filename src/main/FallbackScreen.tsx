@@ -5,7 +5,7 @@ import {messagePageStyles as styles, PrimaryButton, Text} from '@/components';
 import {BackgroundSvg, type BackgroundSvgPaths} from '@/illustrations';
 import {hp, scaledWidth} from '@/theme';
 
-/** The image shrinks on short screens to leave space for the text and the buttons. */
+/** Returns a smaller width on short screens, to leave space for the text and the buttons. */
 export const getImageWidth = () => Math.min(scaledWidth(311), hp(38));
 
 const columnStyle = {flex: 1, alignItems: 'center', justifyContent: 'space-evenly'} as const;

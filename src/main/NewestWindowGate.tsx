@@ -2,7 +2,7 @@ import {useLayoutEffect, useState, useSyncExternalStore, type ReactNode} from 'r
 
 /** Mounted windows, oldest first. */
 let windows: readonly object[] = [];
-/** The window whose screens are mounted. */
+/** The only window that currently renders the app. */
 let activeWindow: object | undefined;
 
 const listeners = new Set<() => void>();

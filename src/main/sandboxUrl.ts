@@ -6,7 +6,7 @@
  * - `signedInAs`: name of the sandbox player
  * - `screen`: name of the screen
  * - `as`: `push` or `modal`. By default, this depends on the screen.
- * - `edition` and `environment`: replace those of the build
+ * - `edition` and `environment`: override those of the build
  * - all other parameters: inputs of the screen, as JSON or plain text
  */
 import {NAVIGATION_SCREENS} from '@/constants/screens';

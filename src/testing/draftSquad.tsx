@@ -7,7 +7,7 @@ import {selectSquadActiveStatisticProperties, selectSquadSelections, store} from
 
 import {renderAndPress, runWithHook} from './separateRenderer';
 
-/** Fetches the contest and returns one question of its first statistic for each team. */
+/** Fetches the contest and returns one question per team. All of them are for the contest's first statistic. */
 async function fetchAthletesOfDifferentTeams(contestId: string) {
   const response = await clientBackendService.getSquadContest({contestId, questionStatuses: ['available']});
   const questions = response?.squadContest?.sections?.[0]?.statistics?.[0]?.questions ?? [];

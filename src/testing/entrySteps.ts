@@ -7,7 +7,7 @@ const createEntry = 'POST /api/v5/contests/:contestId/entries';
 const listEntries = 'GET /api/v1/entries/user/:userId/live';
 const fetchEntry = 'GET /api/v1/contests/:contestId/entries/:entryId';
 
-/** Requests from the tap on the pay button to the balance update. */
+/** Requests that the app sends, from the tap on the pay button to the balance update. */
 export const entrySteps = {
   'funds check': {request: 'POST /api/v1/wallet/sufficientFunds/:userId'},
   'location check': {request: 'POST /providers/location'},

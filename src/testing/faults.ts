@@ -103,8 +103,8 @@ export type Step = {
   /** Fault that must happen first. Without it, the app doesn't send this request. */
   requiredFault?: ScheduledFault;
   /**
-   * Whether the player may have been charged when this request ends. Such steps are tested with all faults, and others
-   * with `combinableFaults`.
+   * Whether the player may have been charged when this request ends. These steps are tested with all faults, and the
+   * others only with `combinableFaults`.
    */
   mayHaveCharged?: boolean;
 };

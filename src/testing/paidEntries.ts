@@ -34,7 +34,7 @@ import {wrapper} from './providers';
 
 export const backend = prepareBackend({signedInAs: 'cleo', advancesTimers: true});
 /**
- * Detects failed location checks, after which `useVerifyAndSubmitEntry` shows a banner instead of calling a handler.
+ * Detects failed location checks. `useVerifyAndSubmitEntry` reports them with a banner instead of calling a handler.
  */
 const showBanner = jest.spyOn(navigation, 'showOverlay').mockResolvedValue('');
 
@@ -129,7 +129,7 @@ export async function prepareEntry(game: Game, fee: Decimal, existingScope?: Con
 
   return {
     scope,
-    /** A message for each called handler, such as "accepted" or an error code. */
+    /** One message per handler call, such as "accepted" or an error code. */
     shownMessages,
     unmount,
     countPicks: () => Object.keys(getPicks(scope) ?? {}).length,

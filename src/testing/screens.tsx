@@ -31,10 +31,10 @@ function waitForScreen(name: string) {
 }
 
 /**
- * Opens a screen above an empty root screen, in the app's real navigation. Popups, banners, and the other screens work
- * too. By default, the screen is pushed or opens as a modal as in the app.
+ * Opens a screen on top of an empty root screen. Uses the app's real navigation, so popups, banners, and other screens
+ * work too. By default, the screen is pushed or opened as a modal, as in the app.
  *
- * Find banners by their text, because only browsers support the role `alert`.
+ * Find banners by their text, because only browsers support the `alert` role.
  *
  *     await renderScreen({name: PROFILE.EDIT_USERNAME});
  *     await fill('YOUR USERNAME', 'Cleo');
@@ -48,7 +48,7 @@ export async function renderScreen(layout: ScreenLayout, presentation?: Presenta
   setNavigationOptions();
   render(<NavigationRoot />);
   await act(async () => {
-    // Remove the banners and popups of the previous test.
+    // Remove banners and popups from the previous test.
     await navigation.dismissAllOverlays();
     await navigation.setRoot({stack: {children: [{id: rootScreen, name: rootScreen}]}});
     const screenAppeared = waitForScreen(layout.name);
@@ -95,7 +95,7 @@ export async function fill(label: string, text: string) {
   await act(async () => fireEvent.changeText(fields.at(-1)!, text));
 }
 
-/** Selects an option in the iOS action sheet of a field. */
+/** Selects an option from a field's iOS action sheet. */
 export async function selectOption(field: string, choice: string) {
   const showActionSheet = jest.spyOn(ActionSheetIOS, 'showActionSheetWithOptions');
   showActionSheet.mockImplementationOnce(({options}, selectIndex) => selectIndex(options.indexOf(choice)));

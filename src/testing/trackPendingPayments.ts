@@ -30,7 +30,7 @@ export function trackPendingPayments() {
       autoDismiss?: boolean;
       content?: {i18nKey: string};
     };
-    // Ignore banners that close automatically, because those about pending payments stay open.
+    // Ignore banners that close automatically, because the ones about pending payments stay open.
     if (autoDismiss === false) shownMessages.push(String(i18nKey));
     if (content?.i18nKey.startsWith('openPayments')) {
       shownPrompts.push(content.i18nKey);

@@ -20,7 +20,7 @@ const confirmRequest = 'POST /api/v2/withdrawals/:id';
 export const cancelRequest = 'DELETE /api/v1/withdrawals/:id';
 const historyRequest = 'GET /api/v1/wallet/user/:userId/transactions';
 
-/** Requests of a withdrawal, from the first press to the balance update. */
+/** Requests that the app sends during a withdrawal, from the first press to the balance update. */
 export const withdrawalSteps = {
   'funds check': {request: 'POST /api/v1/wallet/sufficientFunds/:userId'},
   'withdrawal creation': {request: createRequest},

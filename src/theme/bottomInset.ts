@@ -3,8 +3,8 @@ import {Platform} from 'react-native';
 import {ifGestureNavigation} from '@/utils/device';
 
 /**
- * How far elements at the bottom edge extend behind the system bar, in points. If such an element has a fixed height,
- * add this to it. The value is 0 in browsers, where players could scroll to the extra area.
+ * How far elements at the bottom edge extend behind the system bar, in points. If an element has a fixed height, add
+ * this value to it. The value is 0 in browsers, where players could scroll to the extra area.
  */
 export const BOTTOM_OVERLAP = Platform.OS === 'web' ? 0 : 100;
 

@@ -1,4 +1,4 @@
-/** Font families. Some contain several weights: "RobotoCondensed-Regular" is bold with the `fontWeight` 700. */
+/** Font families. Some contain several weights: "RobotoCondensed-Regular" is bold with a `fontWeight` of 700. */
 export const FONTS = {
   ROBOTO_CONDENSED_REGULAR: 'RobotoCondensed-Regular',
   ROBOTO_CONDENSED_BOLD: 'RobotoCondensed-Bold',

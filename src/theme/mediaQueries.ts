@@ -45,7 +45,7 @@ export function resolveMediaQueries<T extends NamedStyles<T>>(
 }
 
 /**
- * Creates the styles of a component:
+ * Creates styles for a component:
  *
  *     export const {styles} = createThemedStyles({
  *       base: {title: {...Typography.TITLE, marginTop: scaledWidth(24)}},

@@ -40,7 +40,7 @@ export type WheelSpinProps<Selections = unknown, RawSelections = unknown> = {
   /** In cents, not rounded. */
   potentialPayout: number;
   wheelSegments: (WheelSegment & {value: number})[];
-  /** The picks, with the texts and images to show. */
+  /** The picks, including their labels and images. */
   entrySelections: Selections;
   /** Choice IDs by question ID, for spinning again with the same picks. */
   rawSelections: RawSelections;
@@ -60,7 +60,7 @@ function getHighestMultiplier(rows?: MultiplierRows | null) {
   return multipliers.length ? Math.max(...multipliers) : undefined;
 }
 
-/** Returns the payout boost in percent: 10 for the factor 1.1. */
+/** Returns the payout boost in percent, such as 10 for a factor of 1.1. */
 function getPayoutBoost({appliedWallets}: Pick<CreatedEntry, 'appliedWallets'>) {
   const reward = appliedWallets?.rewards?.[0];
   if (reward?.type !== RewardTypes.payoutBoost || !isDefined(reward.details?.boost)) return undefined;
@@ -75,7 +75,7 @@ export function getSpinResult({entryFee, prizeData}: Pick<CreatedEntry, 'entryFe
 }
 
 /**
- * Returns the props of the wheel screen, including the segment on which the wheel stops. If several segments match the
+ * Returns the props of the wheel screen, including the segment where the wheel stops. If several segments match the
  * server's random number, picks one at random. Returns null if none matches, or if data is missing.
  */
 export function getWheelSpinPropsFromMultiLineEntry<Selections, RawSelections>({
@@ -126,7 +126,7 @@ export function formatMultiplierForWheelSegment(value: number | string) {
   return multiplier.isNaN() ? '-x' : `${multiplier.toDecimalPlaces(2, Decimal.ROUND_DOWN).toFixed()}x`;
 }
 
-/** Converts milestones to the format of entry requests. */
+/** Converts milestones to the format that entry requests use. */
 export const formatThresholds = (thresholds: readonly SquadThreshold[]) =>
   thresholds.map(({tier, multiplier, start, end}) => ({
     tier,

@@ -1,8 +1,8 @@
 const isDigit = (codePoint: number) => /\p{Nd}/u.test(String.fromCodePoint(codePoint));
 
 /**
- * Converts a digit of any script to a Latin digit. Unicode lists the digits of each script from 0 to 9, so the value is
- * the distance from the first digit. The remainder is needed if the digits of two scripts are adjacent.
+ * Converts a digit from any script to a Latin digit. Unicode lists the digits of each script from 0 to 9, so the value
+ * is the distance from the first digit. The remainder is needed if the digits of two scripts are adjacent.
  */
 function toLatinDigit(digit: string) {
   const codePoint = digit.codePointAt(0)!;
@@ -11,7 +11,7 @@ function toLatinDigit(digit: string) {
   return String((codePoint - firstDigit) % 10);
 }
 
-/** Converts digits and separators of other scripts, such as Arabic, in typed or pasted text. */
+/** Converts digits and separators from other scripts, such as Arabic, in typed or pasted text. */
 export const toLatinDigits = (text: string) =>
   text
     // Skip characters such as "²", because normalization would turn "10²" into "102".
@@ -20,5 +20,5 @@ export const toLatinDigits = (text: string) =>
     .replace(/٫/g, '.')
     .replace(/[٬،]/g, ',');
 
-/** Formats a number with the separators of the device's region. The digits are Latin, as in amounts of money. */
+/** Formats a number with the device region's separators. The digits are always Latin, as in amounts of money. */
 export const formatCount = (count: number) => toLatinDigits(count.toLocaleString());

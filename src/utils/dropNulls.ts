@@ -1,6 +1,4 @@
-/**
- * Fields in which null has a meaning: no attempts left, or no limit. A missing field means that the value is unknown.
- */
+/** Fields where null has a meaning: no attempts left, or no limit. A missing field means that the value is unknown. */
 const fieldsWithMeaningfulNull = new Set([
   'attemptsRemaining',
   'limit',
@@ -17,7 +15,7 @@ const tableColumns = ['header'];
 const translationValues = ['additionalOptions', 'o'];
 const sortCriteria = ['sortPriority', 'sortOrder'];
 
-/** Fields with lists in which the position of each item matters. Removing an item would shift the items after it. */
+/** Lists where the position of each item matters. Removing an item would shift the items after it. */
 const positionalFields = new Set([
   ...questionLines,
   ...matchupSides,
@@ -67,7 +65,7 @@ function cleanFields(record: {[name: string]: ServerData}, keepsPositions: boole
  *
  *     {"name": "Ann", "tags": ["a"], "limit": null, "elements": [null, "b"]}
  *
- * Changes `data` itself, because copying a long response takes time.
+ * Modifies `data` in place, because copying a large response takes time.
  */
 export function dropNulls<Data>(data: Data): Data;
 export function dropNulls(data: ServerData) {

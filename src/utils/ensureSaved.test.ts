@@ -11,7 +11,7 @@ const playerChanged = new PlayerChangedError();
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-/** `checkResults` has one entry for each expected call of `isSaved`. */
+/** `checkResults` has one entry for each expected call to `isSaved`. */
 test.each<
   [description: string, error: Error, checkResults: (boolean | Error)[], expected: Error | undefined]
 >([

@@ -5,8 +5,8 @@ import {isDefiniteFailure, mayStillBeRunning} from './requestOutcome';
 import {readTimeout, sleep, withTimeout} from './timing';
 
 /**
- * Time between the two checks, in milliseconds. Slow servers have usually finished by then, and phones that switch
- * networks are connected again.
+ * Time between the two checks, in milliseconds. By then, slow servers have usually finished, and phones that were
+ * switching networks have reconnected.
  */
 const recheckDelay = 3000;
 

@@ -7,7 +7,7 @@ import type {
 
 import {isDefined} from './nullish';
 
-/** Converts picks (choice IDs by question ID) to the format of entry requests. */
+/** Converts picks (choice IDs by question ID) to the format that entry requests use. */
 export const formatSelections = (picks: {[questionId: string]: string}): EntrySelections =>
   Object.fromEntries(Object.entries(picks).map(([questionId, choiceId]) => [questionId, {choiceId}]));
 

@@ -48,22 +48,22 @@ export const isNotFoundError = (error?: OperationError | null) =>
   error?.statusCode === STATUS_CODES.NOT_FOUND;
 
 /**
- * No response arrived, or the response came from something other than the backend, such as a gateway. The backend may
- * have executed the request.
+ * Error for requests that the backend didn't respond to. Something else may have responded instead, such as a gateway.
+ * The backend may still have executed the request.
  */
 export class NoResponseError extends NetworkingError {
   /**
-   * `wasNeverExecuted` is true if the backend certainly didn't execute the request. For example, a gateway rejected it,
-   * or the session has expired and can't be refreshed yet.
+   * `wasNeverExecuted` is true if the backend definitely didn't execute the request. For example, a gateway rejected
+   * it, or the session has expired and can't be refreshed yet.
    */
   constructor(readonly wasNeverExecuted = false) {
     super({name: 'Error', message: GENERIC_MESSAGE, errorCode: UNSPECIFIED_ERROR});
   }
 }
 
-/** The player who sent the request has signed out. The next player must not see the response. */
+/** Error for requests that finish after their player has signed out. The next player must not see the result. */
 export class PlayerChangedError extends NetworkingError {
-  /** `wasNeverExecuted` is true if the backend certainly didn't execute the request. */
+  /** `wasNeverExecuted` is true if the backend definitely didn't execute the request. */
   constructor(readonly wasNeverExecuted = false) {
     super({name: 'Player Changed', errorCode: 'localErrors.playerChanged'});
   }

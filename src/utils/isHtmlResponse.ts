@@ -1,6 +1,6 @@
 /**
- * Returns whether the response is an HTML page instead of data, such as the login page of a public Wi-Fi or an error
- * page of a gateway. Such pages can have any status code.
+ * Returns whether the response is an HTML page instead of data, such as the login page of a public Wi-Fi network or a
+ * gateway's error page. These pages can have any status code.
  */
 export function isHtmlResponse({data, headers}: {data: unknown; headers: {[name: string]: unknown}}) {
   if (typeof data !== 'string') return false;

@@ -5,7 +5,7 @@ export type DeviceLocation = {country: string; region: string; timestamp: string
 const getProperty = (value: unknown, name: string): unknown =>
   typeof value === 'object' && value !== null ? Reflect.get(value, name) : undefined;
 
-/** Returns the location in the token of a location check, or null if there is none. */
+/** Returns the player's location from an XPoint token, or null if it contains none. */
 export function getLocationFromXPointToken({
   xpointToken,
 }: {

@@ -5,14 +5,14 @@ type MessageRequest = {
   i18nKey?: string | string[] | null;
   error?: {errorCode?: string | number} | Error | null;
   type?: NagAlertTypes;
-  /** Translation key for errors without their own text. */
+  /** Translation key for errors that don't have their own message. */
   defaultKey?: string;
   additionalOptions?: Record<string, unknown>;
 };
 
 const DEFAULT_KEY = 'errorMessaging.default.content';
 
-/** Returns the props of a banner for a text or an error. The banner uses the first key that has a translation. */
+/** Returns the props of a banner for a message or an error. The banner uses the first key that has a translation. */
 export function getNagAlertMessage({
   i18nKey,
   error,

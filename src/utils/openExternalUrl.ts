@@ -1,6 +1,6 @@
 import {links} from '@/platform/links';
 
-/** Ignores errors, because there is no fallback if the device can't open the URL or its settings. */
+/** Ignores errors, because there is no fallback if the device can't open the URL or the settings. */
 async function ignoreErrors(open: () => Promise<void>) {
   try {
     await open();

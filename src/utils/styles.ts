@@ -18,7 +18,7 @@ function mergeDeep<T extends object>(base: T, overrides: object): T {
   return Object.assign(Array.isArray(base) ? [...base] : {...base}, Object.fromEntries(changes));
 }
 
-/** Merges the styles of the running edition into the default styles. */
+/** Merges the styles for the current edition into the default styles. */
 export function combineStyles<T extends StyleSheet.NamedStyles<T> | StyleSheet.NamedStyles<any>>({
   defaultStyles,
   appStyles,

@@ -3,7 +3,7 @@ import pluralize from 'pluralize';
 import {isNil} from './nullish';
 
 /**
- * A reference to a translation, as servers send it. If `i18nKey` is a list, the first key with a translation is used.
+ * A reference to a translation, as sent by servers. If `i18nKey` is a list, the first key with a translation is used.
  */
 export type I18NType = {i18nKey: string | string[]; additionalOptions?: Record<string, unknown>};
 
@@ -37,7 +37,7 @@ pluralize.addUncountableRule('pos');
 /** Converts the last word of a label to the singular. Labels such as "3's" don't change. */
 const toSingular = (label: string) => label.replace(/[A-Za-z\d]{2,}$/, word => pluralize.singular(word));
 
-/** Returns a text such as "1 Point" or "2.5 Points". Omits the value if `inclusive` is false. `label` is plural. */
+/** Returns text such as "1 Point" or "2.5 Points". Omits the value if `inclusive` is false. `label` must be plural. */
 export function getStatLabel({
   value,
   label,

@@ -2,7 +2,7 @@ import {useRef, useState} from 'react';
 
 /** Runs one action at a time. Ignores calls while an action is running, for example after a double tap. */
 export function useRunIfNotBusy() {
-  /** A ref, because state updates too late if the player presses a button and the keyboard's submit key together. */
+  /** A ref, because state updates too late if the player presses a button and the submit key at the same time. */
   const isRunning = useRef(false);
   const [isBusy, setIsBusy] = useState(false);
 

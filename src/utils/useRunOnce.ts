@@ -2,7 +2,7 @@ import {useRef, useState} from 'react';
 
 /** Runs only the first action. Ignores all further calls. */
 export function useRunOnce() {
-  /** A ref, because the state would update too late if two events arrived together. */
+  /** A ref, because state would update too late if two events arrived at the same time. */
   const hasStarted = useRef(false);
   const [hasRun, setHasRun] = useState(false);
 

@@ -1,6 +1,6 @@
 import {dropNulls} from './dropNulls';
 
-/** Converts a value to JavaScript for a web page. Escapes "<", because "</script>" in a text would end the script. */
+/** Converts a value to JavaScript for a web page. Escapes "<", because "</script>" in a string would end the script. */
 export const toScriptLiteral = (value: unknown) => JSON.stringify(value ?? null).replace(/</g, '\\u003c');
 
 const entities: {[character: string]: string} = {'&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;'};

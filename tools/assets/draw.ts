@@ -29,7 +29,7 @@ const nameFont = readFileSync(
 // Mock a package that doesn't load in Node.js. The app uses it to detect the edition.
 require.cache[require.resolve('expo-application')] = {loaded: true, exports: {}} as NodeModule;
 
-/** Returns the edition's colors. Reloads the app's modules, which choose their colors at import. */
+/** Returns the edition's colors. Reloads the app's modules, which choose their colors when they're imported. */
 function getColors(edition: string): typeof import('../../src/theme/colors').COLORS {
   process.env.EXPO_PUBLIC_EDITION = edition;
   for (const file of Object.keys(require.cache)) {

@@ -9,7 +9,7 @@ type ColorName = {
 
 type Edition = {
   name: string;
-  /** Returns shapes for a view box of 25 by 25. */
+  /** Returns shapes for a 25 by 25 view box. */
   renderLogo: (mainColor: string, accentColor: string) => string;
   icon: {background: ColorName; main: ColorName; accent: ColorName};
   splash: {main: ColorName; accent: ColorName};
@@ -24,7 +24,7 @@ export const editionBrands: {[edition in ProductKey]: Edition} = {
   },
   sports_tessel: {
     name: 'Tessel',
-    // Same paths as in the component `TesselLogo`.
+    // Uses the same paths as the `TesselLogo` component.
     renderLogo: (main, accent) =>
       `<g transform="translate(.9 .74)">${
         renderFilledShape('M21.56 16.21l-9.06-5.23v-10.46l9.06 5.23z', main) +

@@ -26,7 +26,7 @@ const renderPerson = (x: number, y: number, color: string) =>
 const renderButton = (x: number, y: number, width: number, text: string, color: string, textColor: string) =>
   `<rect x="${x}" y="${y}" width="${width}" height="34" rx="6" fill="${color}"/>${renderText(x + width / 2, y + 23, 15, textColor, text)}`;
 
-/** Renders a player's line with the buttons OVER and UNDER. */
+/** Renders a player's line with OVER and UNDER buttons. */
 const renderLine = (
   {text, muted, card, accent, onAccent}: Colors,
   y: number,
@@ -102,7 +102,7 @@ const createGuides = (colors: Colors) => ({
 const darkGuides = createGuides(darkColors);
 const tesselGuides = createGuides(tesselColors);
 
-/** Instructions for the pick'em game, for when the remote configuration has no images. */
+/** Instructions for the pick'em game. The app shows them if the remote configuration has no images. */
 export const guides = {
   multiLineFtue: darkGuides.firstRun,
   multiLineHtp: darkGuides.rules,

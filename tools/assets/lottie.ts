@@ -202,7 +202,7 @@ export function zipAnimation(animation: {nm: string; layers: object[]; [member: 
       'manifest.json': strToU8(JSON.stringify(manifest)),
       [`animations/${animation.nm}.json`]: strToU8(JSON.stringify(animation)),
     },
-    // With a fixed modification time, unchanged animations result in identical files.
+    // With a fixed modification time, unchanged animations produce identical files.
     {level: 9, mtime: '2026-01-01T12:00:00Z'},
   );
 }

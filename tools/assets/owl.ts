@@ -55,8 +55,7 @@ const wing = `
   ${renderLine('M170 268C182 260 196 257 208 258M184 290C194 282 204 279 216 279', feathers.dark, 5)}`;
 
 /**
- * Renders the upper half of the mascot, centered in an image of 750 by 375 units. `badge` is a shape of 25 by 25 units
- * on the headband.
+ * Renders the upper half of the mascot, centered in a 750 by 375 image. `badge` is a 25 by 25 shape on the headband.
  */
 export const renderOwl = (badge: string) => `
   <defs>

@@ -64,7 +64,10 @@ const createMilestonesImage = (colors: Colors): SvgImage => ({
     ${renderText(14, 128, 13, colors.muted, 'POINTS', 'start')}`,
 });
 
-/** Logo and instructions of the squad game. The logo has its own background, so that it fits light and dark screens. */
+/**
+ * Logo and instructions for the squad game. The logo has its own background, so that it works on light and dark
+ * screens.
+ */
 export const squad: {[name: string]: SvgImage} = {
   trekline_logo_horizontal: {
     width: 510,

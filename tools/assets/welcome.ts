@@ -319,7 +319,7 @@ const balls = {
     <path d="M0-40v-60M38-12l58-20M24 33l36 50M-24 33l-36 50M-38-12l-58-20" stroke="#222" ${seamAttributes}/>`,
 };
 
-/** Static images of the welcome screen. */
+/** Static images for the welcome screen. */
 export const welcomeImages = {
   'Welcome-CFL': createImage(
     'EVERY SEASON',

@@ -10,7 +10,7 @@ const LOBBY_TEXT = 'More Games';
 /** Name of a statistic that appears together with the first questions. */
 const QUESTION_TEXT = 'Points';
 
-/** Opens the URL and returns the milliseconds until each text is visible. */
+/** Opens the URL and returns how many milliseconds it takes until each string is visible. */
 async function measureTimesUntilVisible(context: BrowserContext, url: string, texts: string[]) {
   const page = await createThrottledPage(context);
   await page.addInitScript(expectedTexts => {

@@ -1,6 +1,6 @@
 /**
- * Replaces `getSync` of the package `stacktrace-js`, which jest-expo calls for each native module. jest-expo needs only
- * the file names, but the original function also reads the source map of each file.
+ * Replaces `getSync` from the `stacktrace-js` package, which jest-expo calls for each native module. jest-expo needs
+ * only the file names, but the original function also reads the source map of each file.
  */
 exports.getSync = () => {
   const {prepareStackTrace} = Error;

@@ -23,7 +23,7 @@ module.exports = {
     const transformer = createTransformer(options);
     return {
       ...transformer,
-      // Replaces the function of `babel-jest`, which loads Babel's configuration again for each imported module.
+      // Replaces the function from `babel-jest`, which loads Babel's configuration again for each imported module.
       getCacheKey: (source, file, {config}) => getHash(baseCacheKey, relative(config.rootDir, file), source),
       process(...args) {
         const {code, map} = transformer.process(...args);

@@ -5,7 +5,7 @@ const {Worker} = require('jest-worker');
 
 const {baseCacheKey} = require('./transformer');
 
-/** Conditions for resolving the `exports` of a package, the same as in the test environment. */
+/** Conditions for resolving a package's `exports`. They match those of the test environment. */
 const exportConditions = ['require', 'default', 'react-native'];
 
 /**

@@ -22,7 +22,7 @@ function findConflictingName(path) {
     return differsOnlyInCase && isImportable(folder, entry);
   });
   if (conflictingEntry) return conflictingEntry.name;
-  // An index file is imported by the name of its folder.
+  // An index file is imported by its folder's name.
   return name === 'index' ? findConflictingName(folder) : undefined;
 }
 

@@ -12,7 +12,7 @@ const sizes = {
   create(context) {
     const {sourceCode} = context;
 
-    /** Returns whether the value is part of a resizing style, or of a constant that only such styles use. */
+    /** Returns whether the value is part of a resizing style, or of a constant that only these styles use. */
     function isUsedOnlyInStyles(node) {
       const ancestors = getAncestors(node);
       if (ancestors.some(isResizingStyle)) return true;

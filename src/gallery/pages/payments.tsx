@@ -16,7 +16,7 @@ const amount = new Decimal(25_00);
 const {WALLET} = NAVIGATION_SCREENS;
 
 /**
- * Opens the web pages of payment providers and shows their results, but doesn't complete the payments. Requires a
+ * Opens the payment providers' web pages and shows their results, but doesn't complete the payments. Requires a
  * signed-in player.
  */
 export function Payments() {

@@ -42,7 +42,7 @@ const bankIcons = {
   WellsFargoIcon: icons.WellsFargoIcon,
 };
 
-/** Icons that have their own example or need other props than `sampleProps`. */
+/** Icons that have their own example, or need props other than `sampleProps`. */
 const excludedIcons = [
   ...Object.keys(bankIcons),
   'AlternateZarnLogoAndName',

@@ -4,9 +4,9 @@ import {createLetteringPath, type Lettering} from './lettering';
 
 interface FadingWordProps extends Lettering {
   fill: string;
-  /** Vertical distances of the second and third row from the first. */
+  /** Vertical distances of the second and third rows from the first. */
   steps: [second: number, third: number];
-  /** Moves the second and third row to the right. */
+  /** Moves the second and third rows to the right. */
   horizontalOffset?: number;
 }
 

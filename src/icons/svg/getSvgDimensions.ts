@@ -1,4 +1,4 @@
-/** Returns the props of an `Svg` with this width and the aspect ratio of its view box. */
+/** Returns the props for an `Svg` with this width and the aspect ratio of its view box. */
 export const getSvgDimensions = (width: number, viewBoxWidth: number, viewBoxHeight = viewBoxWidth) => ({
   width,
   height: (width * viewBoxHeight) / viewBoxWidth,

@@ -70,7 +70,7 @@ function Pattern({shapes}: {shapes: Shape[]}) {
 interface BackgroundSvgProps {
   fill?: BackgroundSvgFill;
   background?: BackgroundSvgPaths;
-  /** Distance of the pattern from the top. The gradient always fills the container. */
+  /** Offset of the pattern from the top. The gradient always fills the container. */
   top?: number;
 }
 

@@ -11,7 +11,7 @@ export interface Shape {
   fill?: string;
 }
 
-/** Shapes that look like a coach's play diagrams, for a view box of 375 by 722. */
+/** Shapes that look like a coach's play diagrams, for a 375 by 722 view box. */
 export const PATTERNS: {[name in BackgroundSvgPaths]: Shape[]} = {
   background1: [
     {

@@ -10,7 +10,7 @@ import {reportError} from '@/utils';
 
 import {getImageWidth, FallbackScreen} from '../FallbackScreen';
 
-/** Uses the bundled texts, because the downloaded translations may have caused the error. */
+/** Uses bundled text, because the downloaded translations may have caused the error. */
 const {title, body, tryAgain, goBack, close} = texts.screenFailure;
 
 type FailedScreenProps = {instanceId: string; onTryAgain: () => void};

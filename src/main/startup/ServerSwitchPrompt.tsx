@@ -12,7 +12,7 @@ type Props = {server: EnvironmentConfig; onAnswer: (isConfirmed: boolean) => voi
  * not from the link, so a malicious link can't display its own text.
  */
 export function ServerSwitchPrompt({server, onAnswer}: Props) {
-  // The texts aren't translated, because the translations aren't loaded yet.
+  // This text isn't translated, because the translations aren't loaded yet.
   return (
     <FallbackScreen
       background={BackgroundSvgPaths.BACKGROUND_1}

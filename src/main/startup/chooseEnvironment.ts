@@ -28,7 +28,10 @@ export function chooseEnvironment(link: LaunchURL | undefined): EnvironmentChoic
   return {localConfig, query: configId ? {configId} : getDefaultQuery(localConfig)};
 }
 
-/** Returns the server that the link switches to, if the player must confirm the switch. Test builds don't ask. */
+/**
+ * Returns the server that the link switches to, if the player must confirm the switch. Test builds switch without
+ * asking.
+ */
 export function getNonDefaultServer(link: LaunchURL) {
   if (!isProductionBuild()) return undefined;
   const {localConfig, query} = chooseEnvironment(link);

@@ -59,7 +59,7 @@ function clearDataOfOtherEnvironment(environment: string) {
 /** Used to ignore a failed request if a later one has succeeded. */
 const startRequest = createRequestOrder();
 
-/** Delays before the second and the third attempt, in milliseconds. */
+/** Delays before the second and third attempts, in milliseconds. */
 const retryDelays = [300, 1000];
 /** In milliseconds. Doesn't apply to the last attempt. */
 const responseTimeout = 8000;

@@ -9,7 +9,7 @@ export function useInitiateI18n() {
   const i18nService = useI18nService();
   const [hasInitializedI18n, setHasInitializedI18n] = useState(false);
 
-  /** Loads the version of the translations that the remote configuration specifies. Never rejects. */
+  /** Loads the translation version that the remote configuration specifies. Never rejects. */
   const initiateI18n = async ({
     config,
     localConfig,
