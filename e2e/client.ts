@@ -80,7 +80,7 @@ export class Client {
 export const typicalLatency = 100;
 
 /**
- * Starts as 0, which selects a free port. Later sandboxes reuse the selected port, so that the browser can reuse the
+ * Starts as 0, which selects a free port. Later sandboxes reuse the selected port so that the browser can reuse the
  * app's compiled scripts.
  */
 let port = 0;
@@ -91,7 +91,7 @@ let port = 0;
  */
 export const test = base.extend<{latency: number; sandbox: Sandbox; client: Client}>({
   latency: [0, {option: true}],
-  // Depends on `page`, so that Playwright closes the previous test's app first. Otherwise, that app would send requests
+  // Depends on `page` so that Playwright closes the previous test's app first. Otherwise, that app would send requests
   // to this sandbox.
   sandbox: async ({browser, latency, page, permissions}, provide) => {
     const context = page.context();

@@ -295,7 +295,7 @@ test('a slow double tap on the last pick opens the review without placing the en
   page,
   sandbox,
 }) => {
-  // Allows only one entry fee, so that the pay button is enabled immediately.
+  // Allows only one entry fee so that the pay button is enabled immediately.
   const onlyFee = {wheels: 100};
   const change = {minEntryFeePerPrizeType: onlyFee, maxEntryFeePerPrizeType: onlyFee};
   const pricesRoute = '/api/v1/contests/:contestId/entries/prizes';

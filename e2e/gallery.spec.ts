@@ -31,7 +31,7 @@ const getContrast = (text: Locator) =>
 
 const editions = ['zarn_dfs', 'sports_tessel', 'global', 'quillmark', 'pennet', 'brisel', 'wimble-harl'];
 
-// Uses a development build, because React logs no warnings in production builds. The tests run one after the other, so
+// Uses a development build, because React logs no warnings in production builds. The tests run one after the other so
 // that the app is only built once.
 test.describe.configure({mode: 'default'});
 test.use({contextOptions: {reducedMotion: 'no-preference'}, viewport: {width: 320, height: 568}});

@@ -15,7 +15,7 @@ const getPickedQuestions = (sandbox: Sandbox) => {
 };
 
 /**
- * Takes the app offline for three seconds and runs `changeData` during that time, so that the app misses the live
+ * Takes the app offline for three seconds and runs `changeData` during that time so that the app misses the live
  * events.
  */
 async function goOffline(page: Page, sandbox: Sandbox, changeData: () => void) {

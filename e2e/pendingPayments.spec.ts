@@ -106,7 +106,7 @@ for (const [clockError, seconds] of [
   }) => {
     await page.clock.setSystemTime(Date.now() + seconds * 1000);
     await openDeposits(client, page);
-    // Makes the request for earlier transactions fail, so that the app has to identify the new one by its date.
+    // Makes the request for earlier transactions fail so that the app has to identify the new one by its date.
     sandbox.control.mockNextResponse('GET', '/api/v1/wallet/user/:userId/transactions', {status: 500});
     sandbox.control.mockNextResponse(...chargeRoute, {dropAfter: true});
     await press(page, 'DEPOSIT');

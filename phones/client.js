@@ -38,7 +38,7 @@ const findBundle = memoize(platform => {
 
 /**
  * Creates a JavaScript realm, which has its own global object, `Object`, `Array`, and so on. `load` evaluates a module
- * of the simulated phone in the realm, so that `instanceof` works for the objects that it passes to the app.
+ * of the simulated phone in the realm so that `instanceof` works for the objects that it passes to the app.
  */
 function createRealm() {
   const context = vm.createContext();

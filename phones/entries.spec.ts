@@ -70,7 +70,7 @@ test('the entries list stays scrolled to its end when started entries move to it
   sandbox,
 }) => {
   test.skip(platform === 'android');
-  // Removes some entries from the list, so that the first entry stays partly visible when the player scrolls down.
+  // Removes some entries from the list so that the first entry stays partly visible when the player scrolls down.
   const {id: cleoId} = sandbox.world.accounts.findByUsername('Cleo')!;
   const closedEntries = Object.fromEntries([4, 5, 6, 7].map(index => [index, {status: 'closed'}]));
   sandbox.control.mockNextResponse('GET', `/api/v1/entries/user/${cleoId}/live`, {

@@ -176,7 +176,7 @@ async function readNativeCapabilities() {
   return {android, ios};
 }
 
-/** Saved next to the bundles, so that each new build deletes it. */
+/** Saved next to the bundles so that each new build deletes it. */
 const nativeCapabilitiesFile = join(phoneBundlesFolder, 'nativeCapabilities.json');
 
 async function writeNativeCapabilities() {

@@ -9,7 +9,7 @@ import {runAfterActivityCreation} from './nativeCode';
 const showLightButtons = `    androidx.core.view.WindowInsetsControllerCompat(window, window.decorView).isAppearanceLightNavigationBars = false
     if (Build.VERSION.SDK_INT < Build.VERSION_CODES.Q) window.navigationBarColor = 0x801b1b1b.toInt()`;
 
-/** In editions with light screens, lets Android add a dark background, so that the light buttons stay visible. */
+/** In editions with light screens, lets Android add a dark background so that the light buttons stay visible. */
 const plugin: ConfigPlugin<{hasLightScreens: boolean}> = (config, {hasLightScreens}) =>
   withAndroidStyles(runAfterActivityCreation('navigation-bar', showLightButtons)(config), result => {
     result.modResults = AndroidConfig.Styles.assignStylesValue(result.modResults, {

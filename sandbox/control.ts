@@ -95,7 +95,7 @@ export class Control {
     this.latency = defaultLatency;
   }
 
-  /** The simulated data. Use `readOnlyWorld` if you only read it, so that `reset` doesn't have to recreate it. */
+  /** The simulated data. Use `readOnlyWorld` if you only read it so that `reset` doesn't have to recreate it. */
   get world() {
     this.mayWorldHaveChanged = true;
     return this.readOnlyWorld;

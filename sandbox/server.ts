@@ -86,7 +86,7 @@ const parseQuery = (query: URLSearchParams) =>
     }),
   );
 
-/** Applies the change to a copy of the response body, so that the simulated data isn't modified. */
+/** Applies the change to a copy of the response body so that the simulated data isn't modified. */
 function changeResponseBody(response: RouteResponse, change: Change): RouteResponse {
   const body = JSON.parse(toJSON(response.body));
   patch(body, change);
@@ -161,7 +161,7 @@ export async function startSandbox({port = 0, host = '127.0.0.1', clientFolder =
     const url = new URL(request.url ?? '/', 'http://sandbox');
     const {environment, path} = splitEnvironment(url.pathname);
     const method = request.method ?? 'GET';
-    // Read the body first, so that the request is processed even if the app disconnects during the simulated latency.
+    // Read the body first so that the request is processed even if the app disconnects during the simulated latency.
     const body = await readBody(request);
     if (!path.startsWith('/__control')) await waitForNetwork();
     if (method === 'OPTIONS') return sendResponse(response, {status: 204});

@@ -15,7 +15,7 @@ async function develop() {
   // Use the IP address that Expo serves the app's code from, because phones can reach it.
   const {address} = await require('lan-network').lanNetwork();
   const sandboxUrl = `http://${address}:${port}`;
-  // Simulated network latency in milliseconds, so that developers notice slow screens.
+  // Simulated network latency in milliseconds so that developers notice slow screens.
   const latency = process.env.LATENCY ?? '100';
 
   // Uses `run`, which doesn't pass key presses to the sandbox, because they're meant for Expo.

@@ -30,7 +30,7 @@ function renderHtml(phone) {
     if (!frame || props.display === 'none' || props.activityState === 0) return '';
     const edgeWidths = layout.getEdgeWidths(node.tag);
     const opacity = inheritedOpacity * (props.opacity ?? 1);
-    // By default, Android fades a view's background and each of its children separately, so that they show through each
+    // By default, Android fades a view's background and each of its children separately so that they show through each
     // other.
     const fadesAsWhole = isIOS || node.name !== 'RCTView' || props.needsOffscreenAlphaCompositing;
     const childOpacity = fadesAsWhole ? 1 : opacity;

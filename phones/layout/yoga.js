@@ -50,7 +50,7 @@ const lengths = [
 ];
 const wraps = {nowrap: Wrap.NoWrap, wrap: Wrap.Wrap, 'wrap-reverse': Wrap.WrapReverse};
 const gutters = {gap: Gutter.All, rowGap: Gutter.Row, columnGap: Gutter.Column};
-/** Specific edges come after general ones, so that `paddingTop` overrides `paddingVertical`. */
+/** Specific edges come after general ones so that `paddingTop` overrides `paddingVertical`. */
 const edges = {
   '': Edge.All,
   Horizontal: Edge.Horizontal,
@@ -217,7 +217,7 @@ function createLayout({screen, safeArea, isIOS}) {
     child.parent = undefined;
   }
 
-  /** Stores the new frames. Unchanged frames stay the same objects, so that callers can compare references. */
+  /** Stores the new frames. Unchanged frames stay the same objects so that callers can compare references. */
   function updateFrames(entry) {
     if (!entry.yogaNode.hasNewLayout()) return;
     entry.yogaNode.markLayoutSeen();

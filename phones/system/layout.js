@@ -182,7 +182,7 @@ module.exports = phone => {
   let scrollEndTime = 0;
   phone.isPageMoving = () => phone.now() < scrollEndTime;
   /**
-   * Scrolls in six steps, as a touch does, so that animations can follow. Returns false if the scroll view can't move.
+   * Scrolls in six steps, as a touch does so that animations can follow. Returns false if the scroll view can't move.
    * `detectsShaking` reports an error if the scroll view itself changes its position on the screen.
    */
   function scrollByTouch(tag, target, {detectsShaking = false} = {}) {
@@ -277,7 +277,7 @@ module.exports = phone => {
 
   const firstRowPositions = new Map();
   /**
-   * Scrolls as far as the list's first row has moved, so that the visible rows stay in place when rows above them are
+   * Scrolls as far as the list's first row has moved so that the visible rows stay in place when rows above them are
    * added or removed. iOS may scroll past the end.
    */
   function maintainVisibleContentPosition(tag) {

@@ -204,7 +204,7 @@ module.exports = phone => {
       return true;
     },
     /**
-     * Returns the web view's HTML, so that tests can run it in a browser. Returns undefined if the page was terminated.
+     * Returns the web view's HTML so that tests can run it in a browser. Returns undefined if the page was terminated.
      */
     getPageHtml() {
       const webView = findWebView();

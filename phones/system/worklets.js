@@ -352,7 +352,7 @@ module.exports = phone => {
         getStaticFeatureFlag: name => phone.animationFlags[name],
         subscribeForKeyboardEvents: () => 1,
         /**
-         * Returns the props that haven't changed for a second, so that React can adopt them. They're deleted after
+         * Returns the props that haven't changed for a second so that React can adopt them. They're deleted after
          * another second, even if React hasn't adopted them.
          */
         getSettledUpdates() {

@@ -1,4 +1,4 @@
-/** Freezes data that all tests share, so that no test can change it. */
+/** Freezes data that all tests share so that no test can change it. */
 export function deepFreeze<Value>(value: Value): Value {
   if (typeof value !== 'object' || value === null || Object.isFrozen(value)) return value;
   Object.freeze(value);

@@ -58,7 +58,7 @@ async function executeQuery(
   world: World,
   edition?: string,
 ) {
-  // Load the package lazily, so that the sandbox starts faster.
+  // Load the package lazily so that the sandbox starts faster.
   const {buildSchema, execute, parse, validate}: typeof import('graphql') = require('graphql');
   schema ??= buildSchema(schemaText);
   try {

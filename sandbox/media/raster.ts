@@ -11,7 +11,7 @@ const pngCache = new Map<string, Buffer>();
 export function rasterize(svg: string) {
   const cachedPng = pngCache.get(svg);
   if (cachedPng) return cachedPng;
-  // Load the package lazily, so that the sandbox starts faster.
+  // Load the package lazily so that the sandbox starts faster.
   const {Resvg}: typeof import('@resvg/resvg-js') = require('@resvg/resvg-js');
   const font = {loadSystemFonts: false, fontFiles, defaultFontFamily: 'Roboto Condensed'};
   const png = new Resvg(svg, {font}).render().asPng();

@@ -58,7 +58,7 @@ export const gradient = (
     element('stop', {offset: 0, 'stop-color': from}) + element('stop', {offset: 1, 'stop-color': to}),
   );
 
-/** Uses two pixels per unit, so that images are sharp on high-resolution screens. */
+/** Uses two pixels per unit so that images are sharp on high-resolution screens. */
 export const createSvg = (width: number, height: number, ...content: string[]) =>
   element(
     'svg',

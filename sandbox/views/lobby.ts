@@ -15,7 +15,7 @@ const createLobbyContest = (contest: ContestSeed): LobbyContest => ({
   ...(contest.type === 'squad' && {league: 'nba', statistic: 'POINTS'}),
 });
 
-/** Added to the number of simulated entries, so that the app displays a realistic total. */
+/** Added to the number of simulated entries so that the app displays a realistic total. */
 const additionalEntriesCount = 12_480;
 
 const createFreeLobbyContest = (contest: FreeContest, {freeContests, clock}: World): LobbyContest => ({

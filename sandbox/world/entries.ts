@@ -168,7 +168,7 @@ export class Entries {
   }
 
   /**
-   * Returns the selected choices. Also marks their questions as recently picked, so that `driftOdds` can change them.
+   * Returns the selected choices. Also marks their questions as recently picked so that `driftOdds` can change them.
    */
   private parsePicks(contest: ContestSeed, selections: EntrySelections = {}): EntryPick[] {
     const picks = Object.entries(selections).map(([questionId, {choiceId}]) => {

@@ -60,7 +60,7 @@ export class Money {
     return paid;
   }
 
-  /** Refunds bonus money as bonus money, so that players can't withdraw it. */
+  /** Refunds bonus money as bonus money so that players can't withdraw it. */
   refundFee(playerId: string, paid: Wallet, description: string) {
     this.addTransaction(playerId, paid, 'refundEntryFee', description);
   }

@@ -55,7 +55,7 @@ const upcomingEntryPlans: EntryPlan[] = [
   {contest: pickEm, legs: 3, fee: 20_00, startsIn: [4, 24]},
 ];
 
-/** Bots spin only these numbers, so that the community tab has big wins to show. */
+/** Bots spin only these numbers so that the community tab has big wins to show. */
 const bigWinNumbers = wheels.standard.filter(isBigWin).map(({start}) => start);
 
 /** Returns random questions about athletes from different teams, or an empty list if there aren't enough. */
@@ -103,7 +103,7 @@ function submitPlannedEntry(world: World, player: Player, plan: EntryPlan, rando
     if (misses !== undefined) {
       return findChoice(index < misses ? 'incorrect' : 'correct') ?? random.pick(choices);
     }
-    // Bots pick correctly most of the time, so that the community tab has winning entries to show.
+    // Bots pick correctly most of the time so that the community tab has winning entries to show.
     const isLuckyBot = player.isBot && random.next() < 0.85;
     return (isLuckyBot && findChoice('correct')) || random.pick(choices);
   };
@@ -154,7 +154,7 @@ function createRandomPlan(random: Random): EntryPlan {
 /** Generates the sandbox's initial data by simulating a few days of games and entries. */
 export function simulatePast(world: World) {
   const {clock, accounts, payments, sports, freeContests} = world;
-  // Games start at multiples of `gameTimeStep`. Round the start of the simulation too, so that it always generates the
+  // Games start at multiples of `gameTimeStep`. Round the start of the simulation too so that it always generates the
   // same data.
   const start = Math.floor(clock.now / gameTimeStep) * gameTimeStep;
   sports.scheduleSeason(start + pastDuration);

@@ -81,7 +81,7 @@ const changeableStatuses: {[newStatus in QuestionStatus]?: QuestionStatus[]} = {
   locked: ['available', 'suspended'],
 };
 
-/** Most questions start as `available`. A few are `created` or `suspended`, so that the admin screens aren't empty. */
+/** Most questions start as `available`. A few are `created` or `suspended` so that the admin screens aren't empty. */
 function getInitialStatus(id: string, contest: ContestSeed): QuestionStatus {
   const randomNumber = new Random(`${id} status`).next();
   // Squad contests have few questions, so they need a higher probability to include every status.
@@ -232,7 +232,7 @@ export class Questions {
       .filter(({choices}) => choices.length > 0);
   }
 
-  /** Returns a line near the expected value, so that both sides have similar odds. */
+  /** Returns a line near the expected value so that both sides have similar odds. */
   private getDefaultLineValue(id: string, performance: Performance) {
     if (performance.statistic.isBinary) return 0.5;
     const {mean} = this.sports.getExpectedValue(performance);
@@ -423,7 +423,7 @@ export class Questions {
     const random = new Random(`drift ${this.driftCount}`);
     const question = random.pick(candidates);
     if (!question) return;
-    // `expectationFactor` undoes earlier changes, so that they don't accumulate.
+    // `expectationFactor` undoes earlier changes so that they don't accumulate.
     this.changeOdds(question, random.pick([0.75, 0.9, 1.1, 1.3]) * question.expectationFactor);
   }
 

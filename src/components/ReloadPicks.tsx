@@ -12,7 +12,7 @@ import {styles} from './messagePage.styles';
 import {ScrollView} from './ScrollView';
 import {Text} from './Text';
 
-/** Shrinks the image on short screens, so that the bottom tabs don't cover the retry button. */
+/** Shrinks the image on short screens so that the bottom tabs don't cover the retry button. */
 const getImageWidth = () =>
   Math.min(scaledWidth(311), Math.max(scaledWidth(100), hp(100) - scaledWidth(510)));
 

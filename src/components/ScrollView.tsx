@@ -30,7 +30,7 @@ function useOffsetCorrection(scrollViewRef: RefObject<NativeScrollView | null>) 
     },
     onContentSizeChange(width: number) {
       if (width < last.current.width) {
-        // Scroll to the old position, so that Android clamps it to the new width.
+        // Scroll to the old position so that Android clamps it to the new width.
         runAfterPaint(() => scrollViewRef.current?.scrollTo({x: last.current.x, animated: false}));
       }
       last.current.width = width;
@@ -73,7 +73,7 @@ export function ScrollView({
         keyboardShouldPersistTaps={keyboardShouldPersistTaps}
         onLayout={event => {
           scrollToFocusedField();
-          // Called last, so that the caller can override the scroll position.
+          // Called last so that the caller can override the scroll position.
           onLayout?.(event);
         }}
         // `onLayout` isn't called if the focus moves to another field while the keyboard is open.

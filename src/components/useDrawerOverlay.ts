@@ -19,7 +19,7 @@ const SLIDE_OUT_DURATION = 300;
 
 /**
  * Animates a drawer's sheet when its overlay opens and closes. Pass `panResponder` to the `GestureDetector` around the
- * sheet, so that players can close it by dragging it down.
+ * sheet so that players can close it by dragging it down.
  */
 export function useDrawerOverlay({componentId}: {componentId: string}) {
   const windowHeight = getAppSize().height;

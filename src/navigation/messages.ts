@@ -32,7 +32,7 @@ export type PopupProps = {
   buttons?: PopupButton[];
   buttonAlignment?: ButtonAlignments;
   /**
-   * Set this for actions that can't be undone. Disables the buttons for a moment after the popup opens, so that a slow
+   * Set this for actions that can't be undone. Disables the buttons for a moment after the popup opens so that a slow
    * double tap can't press them.
    */
   isIrreversible?: boolean;
@@ -142,7 +142,7 @@ export function showFailure(error: Failure, {defaultKey, ...banner}: FailureBann
 }
 
 async function clearOnScreenChange(failure: ShownFailure) {
-  // If the current screen is already closing, wait until the next one has appeared, so that it doesn't clear the
+  // If the current screen is already closing, wait until the next one has appeared so that it doesn't clear the
   // banner.
   await Promise.resolve();
   await navigation.waitForNavigation();

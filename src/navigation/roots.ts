@@ -39,7 +39,7 @@ export const goToForceAppUpdate = () => setStackRoot({name: FORCE_UPDATE});
 export const setOnboardingRoot = () => setStackRoot(onboardingHome);
 
 /**
- * Shows the onboarding screen. Does nothing if it's already the root, so that links don't interrupt a sign-up or login.
+ * Shows the onboarding screen. Does nothing if it's already the root so that links don't interrupt a sign-up or login.
  */
 export function goToOnboarding() {
   if (!navigation.getRootScreenId()?.startsWith(ONBOARDING.HOME)) setOnboardingRoot();

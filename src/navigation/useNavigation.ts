@@ -76,7 +76,7 @@ export function useNavigation(componentId?: string) {
   }, [id, isMounted]);
 }
 
-/** Captures the top screen, so that callers can check later whether it's still on top. */
+/** Captures the top screen so that callers can check later whether it's still on top. */
 export function createPageGuard() {
   const getTopScreenId = () => navigation.getTopScreen()?.instanceId;
   const initialId = getTopScreenId();

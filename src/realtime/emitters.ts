@@ -19,5 +19,5 @@ type InternalEvents = Omit<Record<InternalEventTypes, []>, 'deviceLocationChange
   withdrawalMade: [withdrawalId: string];
 };
 
-/** Emits events between screens, so that they don't have to import each other. */
+/** Emits events between screens so that they don't have to import each other. */
 export const internalEventEmitter = new NamedEventEmitter<InternalEvents>();

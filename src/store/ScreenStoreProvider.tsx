@@ -12,7 +12,7 @@ const FreezeContext = createContext(() => {});
  */
 export const useFreezeScreen = () => useContext(FreezeContext);
 
-/** Provides the store to one screen, so that `useFreezeScreen` doesn't affect the others. */
+/** Provides the store to one screen so that `useFreezeScreen` doesn't affect the others. */
 export function ScreenStoreProvider({children}: {children: ReactNode}) {
   const [{screenStore, freeze}] = useState(() => {
     let frozenState: RootState | undefined;

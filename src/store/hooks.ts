@@ -7,6 +7,6 @@ export const useAppDispatch = useDispatch.withTypes<typeof store.dispatch>();
 
 const options = {equalityFn: deepEqual, devModeChecks: {stabilityCheck: 'never'}} as const;
 
-/** Like `useSelector`, but compares deeply, so that selectors can return a new object on each call. */
+/** Like `useSelector`, but compares deeply so that selectors can return a new object on each call. */
 export const useReduxSelector = <Selected>(selector: (state: RootState) => Selected) =>
   useSelector(selector, options);

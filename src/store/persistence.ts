@@ -71,7 +71,7 @@ const ignoreFailedRead = (record: ReturnType<typeof readRecord>) =>
   withTimeout(record, startupReadTimeout).catch(() => undefined);
 
 /**
- * Writes the selected record to the storage whenever it changes. Only one write runs at a time, so that an older record
+ * Writes the selected record to the storage whenever it changes. Only one write runs at a time so that an older record
  * can't overwrite a newer one. Failed writes are retried when the next action is dispatched.
  *
  * `storedState` is the state that is already stored. Returns a function that writes the latest changes. Its promise
@@ -127,7 +127,7 @@ export function persist(store: Store<RootState>) {
     ]);
     const hasReadFailed = deviceRecord === undefined;
     const isNewInstallation = deviceRecord === null;
-    // iOS keeps the credentials of deleted apps. Ignore them, so that new installations start signed out.
+    // iOS keeps the credentials of deleted apps. Ignore them so that new installations start signed out.
     store.dispatch(rehydrated({...deviceRecord, ...(!isNewInstallation && session)}));
     const restoredState = isNewInstallation ? undefined : store.getState();
     const lateRehydration = hasReadFailed ? rehydrateLate(store, readDeviceRecord, firstRead) : undefined;

@@ -212,7 +212,7 @@ const pickEm = createSlice({
       if (!payload.preserveReward) delete contestState.rewardId;
       if (payload.errorCode) contestState.pricesError = payload.errorCode;
     },
-    /** Marks the prices as outdated, so that the app requests new ones for the same picks. */
+    /** Marks the prices as outdated so that the app requests new ones for the same picks. */
     refreshPrices(state, {payload}: ContestAction) {
       const contestState = getOrCreateContestState(state, payload);
       contestState.priceRefreshCount = (contestState.priceRefreshCount ?? 0) + 1;

@@ -25,7 +25,7 @@ export function rehydrateLate(
   const whenRehydrated = new Promise<void>(resolve => (resolveRehydrated = resolve));
 
   const restoreRecord = (record: StoredRecord) => {
-    // After a failed read, iOS can report an existing record as missing until the next startup. Throw an error, so that
+    // After a failed read, iOS can report an existing record as missing until the next startup. Throw an error so that
     // the app doesn't overwrite the record. On Android, a missing record really is gone.
     if (!record && userId && isIOS()) throw new Error('The record is missing');
     if (isRehydrated) return;

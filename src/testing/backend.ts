@@ -33,7 +33,7 @@ type Options = {
   /** Signs this player in before each test. */
   signedInAs?: SeededPlayer;
   /**
-   * Skips delays with fake timers, so that slow tests run fast. Animations and polling also run faster, so don't set
+   * Skips delays with fake timers so that slow tests run fast. Animations and polling also run faster, so don't set
    * this for other tests.
    */
   advancesTimers?: boolean;
@@ -86,7 +86,7 @@ export function prepareBackend({signedInAs, advancesTimers}: Options = {}) {
     appRestartCount: 0,
     /**
      * Simulates an app restart by resetting the store to the persisted state and the session. Pending payments get new
-     * IDs, so that code from before the restart can't change them.
+     * IDs so that code from before the restart can't change them.
      */
     async restartApp() {
       backend.appRestartCount += 1;

@@ -35,7 +35,7 @@ export const startFakeTimers = () =>
   jest.useFakeTimers({doNotFake: ['setImmediate', 'clearImmediate', 'nextTick', 'queueMicrotask']});
 
 /**
- * Runs the next fake timer whenever the app and the sandbox are idle, so that delays and timeouts take no real time.
+ * Runs the next fake timer whenever the app and the sandbox are idle so that delays and timeouts take no real time.
  * Returns a function that stops this.
  */
 export function autoAdvanceTimers(control: Control) {

@@ -9,7 +9,7 @@ import {ifGestureNavigation} from '@/utils/device';
 export const BOTTOM_OVERLAP = Platform.OS === 'web' ? 0 : 100;
 
 /**
- * Extends an element at the bottom edge, so that its background fills the area behind the system bar. On iPhones
+ * Extends an element at the bottom edge so that its background fills the area behind the system bar. On iPhones
  * without a home button, the padding is at most 8 points, because the bar already adds space.
  */
 export const getBottomInsetStyle = (padding = 0) => ({

@@ -60,5 +60,5 @@ export function createResponsiveStyles<Styles extends object>(
 
 /** Creates responsive styles for other styles to copy, such as `Typography`. */
 export const createSharedStyles = <Styles extends object>(styles: Styles) =>
-  // Copies the styles, so that a resize doesn't overwrite the initial lengths in `styles`.
+  // Copies the styles so that a resize doesn't overwrite the initial lengths in `styles`.
   createResponsiveStyles(scaleToWindow => ({...scaleToWindow(styles)}));

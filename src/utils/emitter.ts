@@ -5,7 +5,7 @@ type Handler<Values extends unknown[]> = (...values: Values) => void;
 /** Sends events between modules that don't import each other. */
 export class NamedEventEmitter<Events extends Record<string, unknown[]> = Record<string, any[]>> {
   // The object has no prototype, because servers can send event names such as "constructor". Each change creates a new
-  // list, so that handlers can unsubscribe during an event.
+  // list so that handlers can unsubscribe during an event.
   private handlers: {[Name in keyof Events]?: Handler<Events[Name]>[]} = Object.create(null);
 
   on<Name extends keyof Events>(name: Name, handler: Handler<Events[Name]>) {

@@ -1,7 +1,7 @@
 export const sleep = (milliseconds: number) =>
   new Promise<void>(resolve => setTimeout(resolve, milliseconds));
 
-/** Runs an action after the next frame, so that it doesn't delay the visible response to a tap. */
+/** Runs an action after the next frame so that it doesn't delay the visible response to a tap. */
 export const runAfterPaint = (action: () => void) => {
   requestAnimationFrame(() => {
     setTimeout(action);
@@ -15,10 +15,10 @@ export const waitForPaint = () =>
     setTimeout(resolve, 100);
   });
 
-/** Waits for a random time, so that many devices don't send a request at the same moment. */
+/** Waits for a random time so that many devices don't send a request at the same moment. */
 export const jitter = (maxMilliseconds: number) => sleep(Math.round(Math.random() * maxMilliseconds));
 
-/** Extends a delay by up to 50%, so that many devices don't retry at the same moment. */
+/** Extends a delay by up to 50% so that many devices don't retry at the same moment. */
 export const addJitter = (milliseconds: number) => milliseconds * (1 + Math.random() / 2);
 
 /** Timeout in milliseconds for requests that the app can skip or repeat. */

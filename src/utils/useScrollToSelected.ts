@@ -5,7 +5,7 @@ import {wp} from './scaling';
 
 /**
  * Scrolls a horizontal list to its selected item if the item extends beyond the right edge of the screen. Checks each
- * item only on its first layout, so that the list doesn't move while the player is using it.
+ * item only on its first layout so that the list doesn't move while the player is using it.
  */
 export function useScrollToSelected() {
   const scrollView = useRef<ScrollView>(null);

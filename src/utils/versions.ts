@@ -2,7 +2,7 @@ const isVersion = (text: string) => /^\d+(\.\d+)*$/.test(text);
 
 /**
  * Returns whether the installed version is lower than the minimum version. Versions with at most one dot are decimal
- * numbers, so 1.10 is lower than 1.9. Returns false for invalid versions, so that players aren't locked out.
+ * numbers, so 1.10 is lower than 1.9. Returns false for invalid versions so that players aren't locked out.
  */
 export function isVersionLower(installed: string, minimum: string | number) {
   const installedVersion = installed.trim();

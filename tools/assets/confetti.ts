@@ -5,7 +5,7 @@ const frames = 120;
 const [width, height] = [390, 844];
 const colors = ['#FFC93C', '#FF5D8F', '#3DDC97', '#4CA8FF', '#B46CFF', '#FFFFFF'];
 
-/** Returns a seeded random number generator, so that the confetti is always the same. */
+/** Returns a seeded random number generator so that the confetti is always the same. */
 function createRandom(seed: number) {
   return (min: number, max: number) => {
     seed = (seed * 48271) % 2147483647;

@@ -48,7 +48,7 @@ export const images: {[name: string]: SvgImage} = {
   },
   whirloLogo: createWheelGameLogo('#fff'),
   'tessel/whirloLogo': createWheelGameLogo('#171A1D'),
-  // Has its own background, so that it works on light and dark screens.
+  // Has its own background so that it works on light and dark screens.
   zarnEntertainment: {
     width: 585,
     height: 648,

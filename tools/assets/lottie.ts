@@ -143,7 +143,7 @@ const nameFont = parse(
   ).buffer as ArrayBuffer,
 );
 
-/** Converts text to outlines, so that the app doesn't need the font. `y` is the position of the baseline. */
+/** Converts text to outlines so that the app doesn't need the font. `y` is the position of the baseline. */
 export function createText(
   [x, y]: Point,
   size: number,

@@ -65,7 +65,7 @@ const createMilestonesImage = (colors: Colors): SvgImage => ({
 });
 
 /**
- * Logo and instructions for the squad game. The logo has its own background, so that it works on light and dark
+ * Logo and instructions for the squad game. The logo has its own background so that it works on light and dark
  * screens.
  */
 export const squad: {[name: string]: SvgImage} = {

@@ -9,7 +9,7 @@ import {
 /**
  * Tab bar icons for a 25 by 25 view box. They are white, because the tab bar tints them.
  *
- * All icons consist of filled shapes with rounded corners and gaps of 1.5 units, so that they have the same visual
+ * All icons consist of filled shapes with rounded corners and gaps of 1.5 units so that they have the same visual
  * weight.
  */
 export const tabs = {

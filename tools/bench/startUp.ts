@@ -37,7 +37,7 @@ async function measureTimesUntilVisible(context: BrowserContext, url: string, te
 }
 
 /**
- * Measures the startup time for a returning player. An empty app serves as the baseline, so that results from different
+ * Measures the startup time for a returning player. An empty app serves as the baseline so that results from different
  * machines are comparable.
  */
 export async function measureStartUp(browser: Browser) {

@@ -8,7 +8,7 @@ const isSlowTestFile = ({path}) =>
   /'@\/testing\/(faults|paidEntries|withdrawals)'/.test(readFileSync(path, 'utf8'));
 
 /**
- * Runs the slowest test files first, so that all workers finish at about the same time. By default, Jest only knows the
+ * Runs the slowest test files first so that all workers finish at about the same time. By default, Jest only knows the
  * durations from earlier runs.
  */
 module.exports = class extends Sequencer {

@@ -60,7 +60,7 @@ export function LabeledButton({
   const labelProps = typeof text === 'string' ? {overrideText: text} : text;
   const runThrottled = useThrottledPress();
   const handlePress = () => {
-    // Throttled, so that the second tap of a double tap doesn't clear an error caused by the first.
+    // Throttled so that the second tap of a double tap doesn't clear an error caused by the first.
     runThrottled(() => {
       Keyboard.dismiss();
       clearPageFailure();

@@ -12,13 +12,13 @@ import Animated, {
 /** In points. Shorter horizontal movements count as taps or vertical scrolling. */
 const MIN_SWIPE_DISTANCE = 10;
 /**
- * In seconds. Extends each swipe by the distance that it would cover in this time at its final speed, so that a short,
+ * In seconds. Extends each swipe by the distance that it would cover in this time at its final speed so that a short,
  * fast swipe also changes the page.
  */
 const MOMENTUM_TIME = 0.5;
 /** Scale of the current page in a loop. Neighboring pages are smaller (0.9² = 0.81). */
 const LOOP_SCALE = 0.9;
-/** In points. Moves the pages in a loop closer together, so that the edges of neighboring pages are visible. */
+/** In points. Moves the pages in a loop closer together so that the edges of neighboring pages are visible. */
 const NEIGHBOR_OVERLAP = 50;
 
 type Props = {
@@ -33,7 +33,7 @@ type Props = {
 /** Horizontal pager for use inside a vertical list. */
 export function SwipeablePages({children, pageWidth, height, isLooping = false, style}: Props) {
   const pages = Children.toArray(children);
-  // Render the pages of a two-page loop twice, so that each page has a neighbor on both sides.
+  // Render the pages of a two-page loop twice so that each page has a neighbor on both sides.
   const slots = isLooping && pages.length === 2 ? [...pages, ...pages] : pages;
   const count = slots.length;
 

@@ -41,7 +41,7 @@ const getTabKey = ({league, periodClassifier = ''}: LeagueTab) => `${league} ${p
 /** Tabs for a contest's leagues. Hidden if there is only one league. */
 export const LeaguesTabBar = memo((props: Props) => {
   useRerenderOnResize();
-  // Remount the tabs when the leagues change, so that the active tab scrolls into view again.
+  // Remount the tabs when the leagues change so that the active tab scrolls into view again.
   return props.fullTabs.length > 1 && <Tabs key={props.fullTabs.map(getTabKey).join()} {...props} />;
 });
 
@@ -101,7 +101,7 @@ function getTabState(isActive: boolean, isDisabled: boolean) {
   return isDisabled ? 'disabled' : 'inactive';
 }
 
-/** Memoized, so that switching leagues re-renders only two tabs. */
+/** Memoized so that switching leagues re-renders only two tabs. */
 const Tab = memo((props: TabProps) => {
   useRerenderOnResize();
   const {tabTitle, icon, status, index, isActive, flexSelected, onPress, onItemLayout} = props;

@@ -4,6 +4,6 @@ import {useTimeBasedValue} from './useTimeBasedValue';
 
 export type CountdownTextProps = {end: number; dayFormatHoursThreshold?: number};
 
-/** Separate component, so that only the text re-renders each second. */
+/** Separate component so that only the text re-renders each second. */
 export const CountdownText = ({end, dayFormatHoursThreshold}: CountdownTextProps) =>
   useTimeBasedValue(() => formatTimeLeft(end, dayFormatHoursThreshold, clock.now()));

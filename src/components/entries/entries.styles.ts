@@ -42,7 +42,7 @@ export const themedStyles = createThemedStyles({
     standing: {
       flexDirection: 'row',
       flexShrink: 1,
-      // Same margin and padding as `indicator`, so that their text lines up.
+      // Same margin and padding as `indicator` so that their text lines up.
       marginBottom: scaledWidth(9),
       paddingVertical: scaledWidth(2),
     },

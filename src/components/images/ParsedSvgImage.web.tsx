@@ -7,7 +7,7 @@ export function parseSvg(svg: string) {
   return svg;
 }
 
-/** Renders the SVG as an image, so that browsers don't run scripts in it. */
+/** Renders the SVG as an image so that browsers don't run scripts in it. */
 export const ParsedSvgImage = ({
   svg,
   width,

@@ -33,7 +33,7 @@ export function SvgUri({uri, fill, width, height, onLoad, onError}: Props) {
   }, [uri, fill, onError]);
 
   const isLoaded = loaded?.uri === uri && loaded.fill === fill;
-  // Reserve space, so that the layout doesn't jump when the image appears.
+  // Reserve space so that the layout doesn't jump when the image appears.
   if (!isLoaded) return <View style={{width, height}} />;
   return <ParsedSvgImage svg={loaded.svg} width={width} height={height} onError={onError} />;
 }

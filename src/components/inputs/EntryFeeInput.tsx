@@ -79,7 +79,7 @@ export function EntryFeeInput({
   const [dollars, setDollars] = useState(entryFee ? toDollars(entryFee) : '');
   useImperativeHandle(ref, () => ({updateEntryFeeRaw: setDollars}), []);
 
-  // Close the failure banner on focus, because it can cover the field on small phones. Keep it open on autofocus, so
+  // Close the failure banner on focus, because it can cover the field on small phones. Keep it open on autofocus so
   // that the player can read it.
   const isAutofocusPending = useRef(autofocus);
   const handleFocus = () => {

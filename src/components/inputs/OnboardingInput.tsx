@@ -29,7 +29,7 @@ export function OnboardingInput({
   return (
     <TextInput
       placeholderTextColor={placeholderColor}
-      // Keeps the keyboard open when the focus moves to the next field, so that the layout doesn't jump.
+      // Keeps the keyboard open when the focus moves to the next field so that the layout doesn't jump.
       submitBehavior={props.returnKeyType === 'next' ? 'submit' : undefined}
       {...props}
       ref={inputRef}

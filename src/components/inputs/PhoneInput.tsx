@@ -65,7 +65,7 @@ export function PhoneInput({
   useImperativeHandle(inputRef, () => field.current!, []);
   /** Caret position before the text is formatted. */
   const enteredCaretPosition = useRef<number>(undefined);
-  // An object, so that the effect also runs if the position stays the same.
+  // An object so that the effect also runs if the position stays the same.
   const [caret, setCaret] = useState<{position: number}>();
   useLayoutEffect(() => {
     if (field.current && caret) setInputSelection(field.current, caret.position);

@@ -23,7 +23,7 @@ export function useSelectAllOnFocus(field: RefObject<TextInput | null>, text: st
     },
     isJustFocused,
     selectAll,
-    /** Call this when the player types, so that the next key doesn't replace the text. */
+    /** Call this when the player types so that the next key doesn't replace the text. */
     stopSelecting: () => {
       focusedAt.current = -Infinity;
     },

@@ -26,7 +26,7 @@ type Props = {
   level: number;
   /** Set this for the player's overall level, not for their level in one game. */
   isGlobal?: boolean;
-  /** Lets this bar open the level-up popup. Set this on only one bar, so that the popup opens once. */
+  /** Lets this bar open the level-up popup. Set this on only one bar so that the popup opens once. */
   isPrimary?: boolean;
   showLevel?: boolean;
   boostedXP?: boolean;

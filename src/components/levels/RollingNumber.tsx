@@ -12,7 +12,7 @@ export const RollingNumber = memo(({value, style}: {value: number; style: Style}
   return (
     <View aria-hidden style={[styles.row, {height: style.lineHeight}]}>
       {digits.map((digit, index) => (
-        // Keys count from the right, so that each digit keeps its component when the number gets longer.
+        // Keys count from the right so that each digit keeps its component when the number gets longer.
         <Digit key={digits.length - index} digit={Number(digit)} style={style} />
       ))}
     </View>

@@ -33,7 +33,7 @@ export function LoadFailure({error, retry}: Props) {
   return <ErrorMessage error={error} retry={retry && (() => void runIfNotBusy(async () => retry()))} />;
 }
 
-/** Remounts after each failed retry, so that screen readers announce every failure. */
+/** Remounts after each failed retry so that screen readers announce every failure. */
 function ErrorMessage({error, retry}: Pick<Props, 'error'> & {retry?: () => void}) {
   // Memoized, because the message depends on the connection but must not change when the device is back online.
   const text = useMemo(() => t(getNagAlertMessage({error: toDisplayedError(error)}).i18nKey), [error]);

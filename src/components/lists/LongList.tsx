@@ -37,7 +37,7 @@ export type LongListProps<Row extends object> = {
   renderRow: (row: Row, index: number) => ReactElement | null;
   /** Returns a unique ID. Defaults to the row's `_id`. */
   getId?: (row: Row) => unknown;
-  /** Return the same type for rows with the same layout, so that the list can recycle their views. */
+  /** Return the same type for rows with the same layout so that the list can recycle their views. */
   getRowType?: (row: Row) => string;
 
   header?: ReactElement;

@@ -16,7 +16,7 @@ type Snapshot<Row> = {
 
 /**
  * Loads the rows of a paginated list and notifies its listeners of changes. Create a new instance when the request
- * parameters change, so that stale responses are ignored.
+ * parameters change so that stale responses are ignored.
  */
 export class PagedRows<Row> {
   private pages: Row[][] = [];

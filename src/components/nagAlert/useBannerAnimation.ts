@@ -30,7 +30,7 @@ export function useBannerAnimation({overlayId, topOffset, canSwipe}: Options) {
   const touchStartY = useSharedValue(0);
   const isClosing = useSharedValue(false);
 
-  /** False while the banner slides across the top bar, so that taps reach the buttons behind it. */
+  /** False while the banner slides across the top bar so that taps reach the buttons behind it. */
   const [isTouchable, setIsTouchable] = useState(false);
   useEffect(() => {
     slideProgress.set(
@@ -46,7 +46,7 @@ export function useBannerAnimation({overlayId, topOffset, canSwipe}: Options) {
     navigation.dismissOverlay(overlayId).catch(() => {});
   };
 
-  /** Returns false if the banner is already closing, so that a double tap opens its link only once. */
+  /** Returns false if the banner is already closing so that a double tap opens its link only once. */
   const slideOut = () => {
     if (isClosing.get()) return false;
     isClosing.set(true);
@@ -55,7 +55,7 @@ export function useBannerAnimation({overlayId, topOffset, canSwipe}: Options) {
   };
 
   /**
-   * Closes the banner and lets touches through immediately. After a tap, use `slideOut` instead, so that a double tap
+   * Closes the banner and lets touches through immediately. After a tap, use `slideOut` instead so that a double tap
    * doesn't hit the top bar.
    */
   const dismissAutomatically = () => {

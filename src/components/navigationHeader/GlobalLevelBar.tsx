@@ -18,7 +18,7 @@ export function GlobalLevelBar({parentComponentId, isPrimary = false}: Props) {
 
   if (!globalLevel) {
     if (!isLoading) return null;
-    // Reserve space, so that the content below doesn't jump when the level appears.
+    // Reserve space so that the content below doesn't jump when the level appears.
     return (
       <View style={styles.levelBlock}>
         <View style={styles.levelRow} />

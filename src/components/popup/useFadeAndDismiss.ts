@@ -33,7 +33,7 @@ export function useFadeAndDismiss(overlayId: string, tapDelay: number) {
     fadeStyle: useAnimatedStyle(() => ({opacity: opacity.get()})),
     // Omit the touch handler, because it would extend the delay after each early tap.
     touchProps: {pointerEvents: touchProps.pointerEvents},
-    /** False until the overlay accepts taps. True during the fade-out, so that the buttons don't look disabled. */
+    /** False until the overlay accepts taps. True during the fade-out so that the buttons don't look disabled. */
     isReady: acceptsTaps || isFadingOut,
     /** Returns false if the overlay is already closing. */
     dismiss,

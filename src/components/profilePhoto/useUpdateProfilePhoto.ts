@@ -57,7 +57,7 @@ export function useUpdateProfilePhoto() {
       const sendPhoto = async () => {
         const response = await userService.uploadProfilePicture({photo});
         newPath = response?.publicUrl;
-        // Treat a missing URL like a lost response, so that `ensureSaved` checks the user record.
+        // Treat a missing URL like a lost response so that `ensureSaved` checks the user record.
         if (!newPath) throw new NoResponseError();
       };
       const checkUserRecord = async () => {

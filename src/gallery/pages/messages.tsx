@@ -74,7 +74,7 @@ export function Drawer({instanceId}: ScreenProps) {
   );
 }
 
-/** Fails to render, so that the gallery can show the error screen. */
+/** Fails to render so that the gallery can show the error screen. */
 export function BrokenScreen(): never {
   throw new Error('This screen always fails');
 }

@@ -241,7 +241,7 @@ export function createLetteringPath({
         y + cornerY,
         radius,
       ]);
-      // Draw the inner edge in the opposite direction, so that the letter isn't filled.
+      // Draw the inner edge in the opposite direction so that the letter isn't filled.
       const innerEdge = insetContour(outerEdge, outlineWidth, cornerRadius).reverse();
       path += toSvgPath(insetContour(outerEdge, 0, cornerRadius)) + toSvgPath(innerEdge);
     }

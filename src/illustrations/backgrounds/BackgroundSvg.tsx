@@ -74,7 +74,7 @@ interface BackgroundSvgProps {
   top?: number;
 }
 
-/** Full-screen background. Must be the first child of its container, so that it's behind the others. */
+/** Full-screen background. Must be the first child of its container so that it's behind the others. */
 export function BackgroundSvg({fill, background, top}: BackgroundSvgProps) {
   if (productId === Products.tessel) return null;
   const pattern = background && PATTERNS[background];

@@ -99,7 +99,7 @@ import {WheelSpin} from '@/screens/wheel/spin/WheelSpin';
 
 import {wrapComponents, type Wrappable} from './wrapComponents';
 
-// Add new screens and top bar components here. Wrap them in functions, so that Metro's `inlineRequires` option loads
+// Add new screens and top bar components here. Wrap them in functions so that Metro's `inlineRequires` option loads
 // their modules only when they're first displayed.
 const topBarComponents = {
   [SCREENS.GENERAL.ZARN_LOGO]: () => ZarnLogo,

@@ -25,7 +25,7 @@ const sessionTimeout = 500;
 
 const firstTabPrefetch = firstTabId === NAVIGATION_ROOTS.MORE_GAMES ? lobbyPrefetch : pickEmLobbyPrefetch;
 
-/** Refreshes an expired access token, so that the server doesn't reject the lobby's first requests. */
+/** Refreshes an expired access token so that the server doesn't reject the lobby's first requests. */
 async function refreshExpiredSession() {
   const token = selectAccessToken(store.getState());
   if (!token) return;

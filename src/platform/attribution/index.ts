@@ -46,7 +46,7 @@ export interface Adjust {
     onDeferredLink: (link: string | {deeplink: string}) => boolean;
   }): void;
   trackEvent(event: AdjustEvent): void;
-  /** Reports a link that opened the app, so that Adjust can attribute the visit to an ad. */
+  /** Reports a link that opened the app so that Adjust can attribute the visit to an ad. */
   processDeepLink(url: string): void;
   addGlobalCallbackParameter(name: string, value: string): void;
   removeGlobalCallbackParameter(name: string): void;

@@ -3,7 +3,7 @@ import {Platform, View} from 'react-native';
 import {Gesture, GestureDetector, GestureHandlerRootView} from 'react-native-gesture-handler';
 
 /**
- * Lets gestures cancel button presses on iOS, so that swiping a carousel doesn't press the button under the finger.
+ * Lets gestures cancel button presses on iOS so that swiping a carousel doesn't press the button under the finger.
  *
  * Gesture Handler sets this up when the first gesture is attached, but fails if that gesture is in a hidden tab. This
  * component attaches a disabled gesture to a visible view before the tabs mount.

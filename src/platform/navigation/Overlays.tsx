@@ -45,7 +45,7 @@ function OverlayLayer(props: OverlayLayerProps) {
   return Platform.OS === 'ios' ? <IosOverlayWindow {...props} /> : props.children;
 }
 
-/** Adds the overlay directly to the iOS window, so that it appears in front of open modals. */
+/** Adds the overlay directly to the iOS window so that it appears in front of open modals. */
 function IosOverlayWindow({isBlocking, children}: OverlayLayerProps) {
   // Toggling `collapsable` moves the overlay to another native parent. It then adds itself to the iOS window again, in
   // front of newer modals.

@@ -46,7 +46,7 @@ export function ScreenHost({route, navigation}: Props) {
 function ScreenArea({screenKey, children}: {screenKey: string; children: ReactNode}) {
   const {backgroundColor} = useOptions(screenKey).layout;
   const insets = useSafeAreaInsets();
-  // Use only this screen's own options, so that its lists keep their height and scroll position when another screen
+  // Use only this screen's own options so that its lists keep their height and scroll position when another screen
   // hides the tab bar.
   const hasTabBar = useHasTabBar(screenKey);
   const staleTouchGuard = useStaleTouchGuard(

@@ -21,7 +21,7 @@ function getVisibleScreenId() {
 const maxOpeningTime = 1000;
 
 /**
- * Returns the style of the blocked area. If a tap opened the screen, only the area around the tap is blocked, so that
+ * Returns the style of the blocked area. If a tap opened the screen, only the area around the tap is blocked so that
  * the player can use the rest immediately. If the screen opened unexpectedly, the whole screen is blocked.
  */
 function getShieldStyle() {

@@ -21,7 +21,7 @@ export function addListener<Name extends keyof NavigationEvents>(
   name: Name,
   listener: Listener<Name>,
 ): Unsubscribe {
-  // Wrap the listener, so that the same function can subscribe twice and unsubscribe separately.
+  // Wrap the listener so that the same function can subscribe twice and unsubscribe separately.
   const subscription: Listener<Name> = event => listener(event);
   listeners[name].add(subscription);
 
@@ -46,7 +46,7 @@ export function emit<Name extends keyof NavigationEvents>(name: Name, event: Nav
     try {
       listener(event);
     } catch (error) {
-      // Throw the error later, so that the other listeners still receive the event.
+      // Throw the error later so that the other listeners still receive the event.
       setTimeout(() => {
         throw error;
       });

@@ -6,7 +6,7 @@ import {requestOverlayClose, getBlockingOverlay} from './overlayStore';
 import {MODAL, getScreens, getVisibleStack, type Route} from './tree';
 
 /**
- * Handles the back button on Android and in browsers. Returns false if there is nothing to close, so that the app can
+ * Handles the back button on Android and in browsers. Returns false if there is nothing to close so that the app can
  * close.
  */
 export function goBack(): boolean {

@@ -5,7 +5,7 @@
  * - **Commands from anywhere.** Links, notifications, and logouts open screens or select tabs without a component.
  *   Commands wait until the app has started, and run one after another. React Navigation would ignore actions before
  *   startup, and can change options only inside a screen.
- * - **Promises.** A command resolves when its change has rendered, so that callers can continue on the new screen.
+ * - **Promises.** A command resolves when its change has rendered so that callers can continue on the new screen.
  * - **Overlays.** Popups, drawers, and banners appear above all screens and modals. Banners let touches through.
  * - **Callbacks as inputs.** Screens receive functions such as `onSuccess`. React Navigation's params must be
  *   serializable.

@@ -1,6 +1,6 @@
 import type {NavigationOptions} from './types';
 
-/** Options with every nested object filled in, so that `options.bottomTabs.visible` works without `?.`. */
+/** Options with every nested object filled in so that `options.bottomTabs.visible` works without `?.`. */
 export type FullOptions = NavigationOptions &
   Required<Omit<NavigationOptions, 'dismissible' | 'gestureEnabled' | 'topBar'>> & {
     topBar: NonNullable<NavigationOptions['topBar']> & {

@@ -8,7 +8,7 @@ export type ScreenInputs = Record<string, unknown>;
 export type AppearanceColor = {light: ColorValue; dark: ColorValue};
 
 /**
- * Modules that register components extend this interface, so that TypeScript checks the names and inputs in layouts.
+ * Modules that register components extend this interface so that TypeScript checks the names and inputs in layouts.
  * Each member has the type `{screens: {[name]: Props}, topBar: {[name]: Props}}`.
  */
 export interface RegisteredComponents {}

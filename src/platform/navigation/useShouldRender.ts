@@ -23,7 +23,7 @@ async function waitForIdle() {
   }
 }
 
-/** Renders the pending content one item at a time, so that the app can handle taps in between. */
+/** Renders the pending content one item at a time so that the app can handle taps in between. */
 async function runPendingRenders() {
   isRendering = true;
   while (pendingRenders.size) {

@@ -5,7 +5,7 @@ function ignoreUnhandledRejection<Result>(result: Result): Result {
 }
 
 /**
- * Wraps a vendor's SDK, so that its errors can't crash the app. If a method throws synchronously, the wrapper returns:
+ * Wraps a vendor's SDK so that its errors can't crash the app. If a method throws synchronously, the wrapper returns:
  *
  * - the result of the method with the same name in `fallback`, if there is one
  * - otherwise a no-op unsubscribe function, if the method takes a listener

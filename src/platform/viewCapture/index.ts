@@ -8,7 +8,7 @@ export type ViewReference = RefObject<View | null>;
 
 export interface ViewCapture {
   /**
-   * Returns an image of the view as a data URL. On iOS and Android, set `collapsable={false}` on the view, so that view
+   * Returns an image of the view as a data URL. On iOS and Android, set `collapsable={false}` on the view so that view
    * flattening doesn't remove it.
    */
   capture(view: ViewReference): Promise<string>;

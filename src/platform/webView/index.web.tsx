@@ -9,7 +9,7 @@ import {usePageMessages} from './usePageMessages';
 const addFramedPageScript = (html: string) =>
   html.replace(/^(\s*<!doctype[^>]*>)?/i, doctype => `${doctype}<script>${framedPageScript}</script>`);
 
-/** Omits `allow-same-origin`, so that HTML sources can't read the app's storage. */
+/** Omits `allow-same-origin` so that HTML sources can't read the app's storage. */
 const sandboxPermissions =
   'allow-scripts allow-forms allow-modals allow-popups allow-popups-to-escape-sandbox';
 

@@ -34,12 +34,12 @@ export type WebViewProps = {
   zoomsToFit?: boolean;
   /**
    * Lets players return to the previous web page, with Android's back button or a swipe on iOS. Return false while the
-   * web view is covered, so that the back button closes the screen in front.
+   * web view is covered so that the back button closes the screen in front.
    */
   shouldHandleBack?: () => boolean;
   /** Lets scripts open windows without a tap. Windows always open in the default browser. */
   canOpenWindows?: boolean;
-  /** Lets scripts focus fields without a tap, so that the keyboard stays open between fields. */
+  /** Lets scripts focus fields without a tap so that the keyboard stays open between fields. */
   canMoveFocus?: boolean;
 };
 

@@ -68,7 +68,7 @@ export function useMMPSubscription(isBootstrapped: boolean) {
 
   useEffect(() => {
     if (!isBootstrapped) return;
-    // Still undefined if the screen unmounts during setup. In that case, the subscription stays active, so that the
+    // Still undefined if the screen unmounts during setup. In that case, the subscription stays active so that the
     // install data isn't lost.
     let unsubscribeInstall: (() => void) | undefined;
     setupMMP(mmpService)

@@ -8,7 +8,7 @@ import {
   Typography,
 } from '@/theme';
 
-/** Smaller sizes, so that the rewards fit in short windows without scrolling. */
+/** Smaller sizes so that the rewards fit in short windows without scrolling. */
 const compactStyles = {
   content: {paddingTop: scaledWidth(8), paddingBottom: scaledWidth(12)},
   rays: {height: scaledWidth(150)},

@@ -11,7 +11,7 @@ type Props = {
   children: ReactNode;
 };
 
-/** Animates its height when it opens or closes. Unmounts `children` after closing, so that screen readers skip them. */
+/** Animates its height when it opens or closes. Unmounts `children` after closing so that screen readers skip them. */
 export function Collapsible({isOpen, height, style, children}: Props) {
   /** Stays true during the closing animation. */
   const [wasFullyOpen, setWasFullyOpen] = useState(false);

@@ -7,7 +7,7 @@ import {createRequestOrder, toError, PlayerChangedError, useOperation, type Oper
 
 import {hasExpired} from './useDropExpiredRewards';
 
-/** Shared by all callers, so that a stale response can't bring back a reward that has already been used. */
+/** Shared by all callers so that a stale response can't bring back a reward that has already been used. */
 const startRequest = createRequestOrder();
 
 export function useFetchRewards() {

@@ -20,7 +20,7 @@ export function getLeagueNames(league: string) {
   return {label, name: translateName('leagueText', label)};
 }
 
-/** Shrinks the image on short screens, so that the text stays visible. */
+/** Shrinks the image on short screens so that the text stays visible. */
 const getImageWidth = () => Math.min(scaledWidth(327), Math.max(scaledWidth(60), hp(100) - scaledWidth(330)));
 
 /** Empty state for a contest, league, or statistic without questions. */

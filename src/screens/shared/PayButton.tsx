@@ -6,7 +6,7 @@ import {useHasBlockingOverlay} from '@/platform/navigation/overlayStore';
 import {slowDoubleTapTime} from '@/platform/touchable/useHasJustChanged';
 
 /**
- * Button that starts a payment. Ignores taps for a moment after it appears or an overlay closes, so that a double tap
+ * Button that starts a payment. Ignores taps for a moment after it appears or an overlay closes so that a double tap
  * on another button can't start a payment.
  */
 export function PayButton(props: ComponentProps<typeof PrimaryButton>) {

@@ -23,9 +23,9 @@ const {styles} = createThemedStyles({
       opacity: 0.7,
     },
     detail: {...Typography.BODY_MEDIUM, textAlign: 'left'},
-    /** Smaller, so that the opponent's name fits next to the icon. */
+    /** Smaller so that the opponent's name fits next to the icon. */
     detailBesideIcon: {fontSize: scaledWidth(13)},
-    /** Truncates long tournament names, so that the time stays visible. */
+    /** Truncates long tournament names so that the time stays visible. */
     game: {flexShrink: 1},
     time: {flexShrink: 0},
     besideIcon: {paddingRight: scaledWidth(54)},

@@ -8,7 +8,7 @@ type Searchable = {searchTerms?: string[]};
 const MIN_TERM_LENGTH = 3;
 
 /**
- * Lowercases the text and removes accents and punctuation, so that "aldo renic dale" matches "Aldo Renić-Dale". Returns
+ * Lowercases the text and removes accents and punctuation so that "aldo renic dale" matches "Aldo Renić-Dale". Returns
  * early for plain text, because each keystroke normalizes thousands of strings.
  */
 function normalizeText(text: string) {

@@ -14,7 +14,7 @@ const latestRequestByEntry = new Map<string, number>();
 const hasNewerData = (entryId: string, requestId: number) =>
   (latestRequestByEntry.get(entryId) ?? 0) > requestId;
 
-/** Returns the stored object if the entry hasn't changed, so that its tile doesn't re-render. */
+/** Returns the stored object if the entry hasn't changed so that its tile doesn't re-render. */
 function reuseStoredEntry(entry: ContestEntry) {
   const storedEntry = store.getState().entries[entry._id];
   return storedEntry && deepEqual(storedEntry, entry) ? storedEntry : entry;

@@ -42,7 +42,7 @@ const hasFailed = (response: AxiosResponse | undefined) =>
   !response || response.status < 200 || response.status > 299;
 
 /**
- * Clears a location token that the server rejected, so that the app requests a new one. Checking the expiry date isn't
+ * Clears a location token that the server rejected so that the app requests a new one. Checking the expiry date isn't
  * enough, because the device's clock may be wrong.
  */
 function clearRejectedLocationToken({headers}: AxiosRequestConfig, response: AxiosResponse) {
@@ -211,7 +211,7 @@ export class NetworkingService {
     return response;
   }
 
-  /** Reads the access token from the store on each call, so that a retry uses the new one. */
+  /** Reads the access token from the store on each call so that a retry uses the new one. */
   private async sendWithCurrentSession(request: AxiosRequestConfig, isReadOnly: boolean): Promise<Attempt> {
     const {authentication, settings} = store.getState();
     const accessToken = authentication.accessToken ?? '';

@@ -74,7 +74,7 @@ export class SessionManager {
     const response = await this.requestTokens({accessToken, refreshToken}).catch(() => undefined);
     const isFromBackend = response && !isHtmlResponse(response);
 
-    // Only a 4xx status from the backend ends the session, so that an outage doesn't log players out.
+    // Only a 4xx status from the backend ends the session so that an outage doesn't log players out.
     if (isFromBackend && isSessionRejected(response.status)) {
       this.endIfCurrent(accessToken, `Failed to refresh token code: [${response.status}]`);
       return;

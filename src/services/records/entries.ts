@@ -91,7 +91,7 @@ export type ContestEntrySelection = {
     subTitle?: I18NType;
     leagueIcon?: ImageAsset;
   };
-  /** Missing elements are null, so that `selectionIndex` stays correct. */
+  /** Missing elements are null so that `selectionIndex` stays correct. */
   elements?: (SelectionElement | null)[];
 };
 

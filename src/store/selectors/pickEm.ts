@@ -127,7 +127,7 @@ export const selectAvailableRewards =
     return sortRewards(rewardIds.map(id => rewards[id]).filter(isDefined), sortOrder);
   };
 
-/** Returns whether the next response will probably contain rewards, so that the screen can reserve space for them. */
+/** Returns whether the next response will probably contain rewards so that the screen can reserve space for them. */
 export const selectAreRewardsExpected =
   ({prizeType, ...scope}: PrizeScope) =>
   (state: RootState) => {

@@ -38,7 +38,7 @@ const {styles} = createThemedStyles({
 const DAYS_AHEAD = 90;
 
 // `Date` keeps using the old time zone after the device's time zone changes (see `platform/timeZone`). "Device dates"
-// are shifted to compensate, so that `getHours()` matches the device's clock.
+// are shifted to compensate so that `getHours()` matches the device's clock.
 
 const toDeviceDate = (date: Date) => toDeviceTime(dayjs(date)).toDate();
 

@@ -112,7 +112,7 @@ const MatchupQuestion = ({question: {pickSelectionTitle, choices = []}}: {questi
   </>
 );
 
-/** Shows a resolved question with its statistics or result, so that an operator can verify it. */
+/** Shows a resolved question with its statistics or result so that an operator can verify it. */
 export function QuestionCard({question}: {question: ResolvedQuestion}) {
   if (!('__typename' in question)) return <MultiLineQuestion question={question} />;
   switch (question.__typename) {

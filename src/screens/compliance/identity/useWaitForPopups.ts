@@ -4,7 +4,7 @@ import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
 
 /**
- * Returns a function that waits until all popups are closed. Await it before showing another popup, so that a tap on
+ * Returns a function that waits until all popups are closed. Await it before showing another popup so that a tap on
  * the old popup can't hit the new one. The promise never resolves if the caller unmounts first.
  */
 export function useWaitForPopups() {

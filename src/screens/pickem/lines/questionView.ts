@@ -16,13 +16,13 @@ export function getQuestionTitle({qT: title}: MultiLineQuestionType, line?: numb
 export const hasChoiceId = ({c: choices}: QuestionLineType, choiceId?: string) =>
   choices.some(([id]) => id === choiceId);
 
-/** Returns the line with the picked choice, or the question's default line if there is no pick. */
+/** Returns the line with the picked choice, or the question's primary line if there is no pick. */
 export function getShownLine(
-  {c: lines, pci: leadingLineIndex}: MultiLineQuestionType,
+  {c: lines, pci: primaryLineIndex}: MultiLineQuestionType,
   pickedChoiceId?: string,
 ) {
   const pickedLine = pickedChoiceId ? lines.find(line => hasChoiceId(line, pickedChoiceId)) : undefined;
-  return pickedLine ?? lines[leadingLineIndex];
+  return pickedLine ?? lines[primaryLineIndex];
 }
 
 /** If one choice is missing, returns whether its lock icon belongs before or after the remaining choice. */

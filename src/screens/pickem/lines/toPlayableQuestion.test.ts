@@ -8,12 +8,12 @@ const [low, middle, high] = [7.5, 8.5, 9.5].map(l => ({l, c: [over]}));
 test.each<[result: string, response: object, playable: object | undefined]>([
   ['keeps complete lines', {c: [low, middle], pci: 1}, {c: [low, middle], pci: 1}],
   [
-    'removes an empty line and keeps the leading line',
+    'removes an empty line and keeps the primary line',
     {c: [null, low, middle], pci: 2},
     {c: [low, middle], pci: 1},
   ],
   [
-    'makes the first line the leading line if the original one has no choices',
+    'makes the first line the primary line if the original one has no choices',
     {c: [low, {l: 8.5}, high], pci: 1},
     {c: [low, high], pci: 0},
   ],

@@ -22,12 +22,12 @@ export function toPlayableQuestion(
   );
   if (isComplete) return question;
 
-  const leadingLine = question.c[question.pci];
+  const primaryLine = question.c[question.pci];
   const playableLines = question.c.filter(line => line?.c?.some(isPlayable));
   if (!playableLines.length) return undefined;
   return {
     ...question,
     c: playableLines.map(line => ({...line, c: line.c.filter(isPlayable)})),
-    pci: Math.max(0, playableLines.indexOf(leadingLine!)),
+    pci: Math.max(0, playableLines.indexOf(primaryLine!)),
   };
 }

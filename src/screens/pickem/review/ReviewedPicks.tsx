@@ -18,7 +18,7 @@ export function ReviewedPicks({scope}: {scope: ContestScope}) {
   const isLocked = useContext(FieldsLockedContext);
   const picks = useReduxSelector(selectPickEmSelections(scope)) ?? {};
   const groups = usePickedGroups(scope);
-  // Ignore touches right after the rows have moved up, so that a double tap removes only one pick.
+  // Ignore touches right after the rows have moved up so that a double tap removes only one pick.
   const haveRowsMoved = useHasJustChanged(Object.keys(picks).length);
 
   return (

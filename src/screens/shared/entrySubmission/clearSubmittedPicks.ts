@@ -21,14 +21,14 @@ function getCurrentPicks({contestType, ...scope}: SubmittedEntry): EntryDetails[
   return selectPickEmSelections(scope)(state) ?? {};
 }
 
-/** Returns whether the wheel is still open, so that the player can spin again with the same picks. */
+/** Returns whether the wheel is still open so that the player can spin again with the same picks. */
 function canSpinAgain({contestRenderType}: SubmittedEntry, isScreenOpen: boolean) {
   if (contestRenderType !== ContestRenderTypes.wheels) return false;
   return isScreenOpen || selectIsViewingWheel()(store.getState());
 }
 
 /**
- * Clears the picks of a submitted entry, so that the player can't pay for them again by accident. Keeps picks that the
+ * Clears the picks of a submitted entry so that the player can't pay for them again by accident. Keeps picks that the
  * player has changed since the submission, and keeps all picks if the player can spin the wheel again.
  */
 export function clearSubmittedPicks(entry: SubmittedEntry, {isScreenOpen = false} = {}) {

@@ -16,7 +16,7 @@ export type EntryHandlers = {
 type OutcomeEffects = {
   /** Whether the wallet balance may have changed and must be refetched. */
   mayHaveCharged: boolean;
-  /** Whether to clear the picks, so that the player can't pay for them again. */
+  /** Whether to clear the picks so that the player can't pay for them again. */
   clearsPicks: boolean;
 };
 

@@ -51,7 +51,7 @@ export function createEntryPurchase(draft: EntryDraft): EntryPurchase | undefine
   };
 }
 
-/** Returns the data to save on the device, so that the app can find the entry if the response is lost. */
+/** Returns the data to save on the device so that the app can find the entry if the response is lost. */
 export function toPaymentRecord(entry: EntryPurchase) {
   const {playerId, contestId, contestType, contestRenderType, prizeType, selections, entryFee} = entry;
   return {

@@ -129,7 +129,7 @@ export function useVerifyAndSubmitEntry(submission: Submission) {
     if (outcome.status === 'failed') refreshOutdatedData(entry, String(outcome.error.errorCode));
     const {mayHaveCharged, clearsPicks} = outcomeEffects[outcome.status];
     const handlerResult = callOutcomeHandler(outcome, submission);
-    // Clear the picks before the handler finishes, so that the player can't submit them again.
+    // Clear the picks before the handler finishes so that the player can't submit them again.
     if (clearsPicks) {
       clearSubmittedPicks(entry, {isScreenOpen: isOpen()});
       if (entry.rewardId) void fetchWithRetry(getRewards);

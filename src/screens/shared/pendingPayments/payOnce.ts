@@ -39,7 +39,7 @@ type PaymentResponse = {
   transactionId?: string;
   /** The created entry. The server may still reject it. */
   entry?: CreatedEntry;
-  /** The bank's page closed without confirming a payment. Skips the lookup, so that the player doesn't have to wait. */
+  /** The bank's page closed without confirming a payment. Skips the lookup so that the player doesn't have to wait. */
   hasClosedPage?: boolean;
 };
 

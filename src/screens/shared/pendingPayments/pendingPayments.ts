@@ -20,7 +20,7 @@ export function updatePayment(id: string, change: PaymentChange) {
   store.dispatch(changePayment({id, change}));
 }
 
-/** Saves the ID of the payment's entry, so that lookups can fetch it directly. */
+/** Saves the ID of the payment's entry so that lookups can fetch it directly. */
 export function linkPaymentToEntry(id: string, entryId: string) {
   updatePayment(id, {entryId});
   store.dispatch(addCreatedEntry({entryId}));

@@ -22,7 +22,7 @@ export type NewPayment = (DepositDetails | WithdrawalDetails | EntryDetails) & {
 };
 
 /**
- * Saves a payment on the device before it is sent, so that the app can look up its outcome after a crash. Returns
+ * Saves a payment on the device before it is sent so that the app can look up its outcome after a crash. Returns
  * undefined if the player has logged out in the meantime. In that case, don't send the payment.
  */
 export async function savePendingPayment(payment: NewPayment, existingIdsRequest: ExistingIdsRequest) {

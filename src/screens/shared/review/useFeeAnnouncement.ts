@@ -15,7 +15,7 @@ export function useFeeAnnouncement(
     .filter(Boolean)
     .join(' ');
   // Keep the last announcement while the screen is covered or a payment is in progress. Otherwise, screen readers would
-  // repeat it afterwards.
+  // repeat it afterward.
   const [announcedText, setAnnouncedText] = useState('');
   const canAnnounce = useIsScreenInView() && !isPaying;
   if (canAnnounce && announcedText !== currentText) setAnnouncedText(currentText);

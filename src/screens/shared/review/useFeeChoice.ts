@@ -33,7 +33,7 @@ export function useFeeChoice({scope, isTyping = true, ...options}: Options) {
   const isAboveMax = choice.hasTypedAboveMax || Boolean(fee?.gt(maxEntryFee));
   const isBelowMin = Boolean(fee?.lt(minEntryFee));
   const canShowErrors = areLimitsCurrent && !isPaying;
-  // Omits outdated limits, so that the text field accepts any amount until the new limits load.
+  // Omits outdated limits so that the text field accepts any amount until the new limits load.
   const inputLimits = areLimitsCurrent ? {minEntryFee, maxEntryFee} : undefined;
 
   return {

@@ -44,7 +44,7 @@ export function PromoSelector({contestId, contestRenderType, prizeType, containe
     );
   }
   if (!rewardCount) {
-    // Reserve space until the rewards have loaded, so that the layout doesn't shift.
+    // Reserve space until the rewards have loaded so that the layout doesn't shift.
     return areRewardsExpected ? <View style={[styles.placeholder, containerStyle]} /> : null;
   }
   return (

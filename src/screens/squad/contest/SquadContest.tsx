@@ -118,7 +118,7 @@ function LeagueSections({contestId, sections}: {contestId: string; sections: Squ
   const activeIndex = useReduxSelector(selectSquadActiveLeagueIndex({contestId}));
   // The keyboard is only open during a search. While it's open, hide other content that wouldn't fit on small phones.
   const isSearching = useKeyboardHeight() > 0;
-  // The results appear where the player tapped the search bar. Ignore taps on them briefly, so that a double tap
+  // The results appear where the player tapped the search bar. Ignore taps on them briefly so that a double tap
   // doesn't pick an athlete.
   const haveResultsJustMoved = useHasJustChanged(String(isSearching));
   // All picks must be for the same league and statistic, so neither can change once there are picks.

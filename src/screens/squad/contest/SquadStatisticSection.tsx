@@ -43,7 +43,7 @@ export const SquadStatisticSection = memo(function SquadStatisticSection({
   useRerenderOnResize();
   const filters = useQuestionFilters(gameFilters);
   const {searchTerm, selectedFilters, setSearchTerm, setDisableGames} = filters;
-  // The search bar moves when one of these values changes. Ignore taps on it briefly, so that a double tap doesn't
+  // The search bar moves when one of these values changes. Ignore taps on it briefly so that a double tap doesn't
   // focus it.
   const hasSearchJustMoved = useHasJustChanged(`${canChangeStatistic} ${selectedFilters.size > 0}`);
   const rows = useMemo(

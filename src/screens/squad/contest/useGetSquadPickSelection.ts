@@ -73,7 +73,7 @@ export function useGetSquadPickSelection({
     error,
     fetchPickSelection,
     refetchPickSelection: refetch,
-    /** A getter, so that only callers that read `isLoading` re-render when it changes. */
+    /** A getter so that only callers that read `isLoading` re-render when it changes. */
     get isLoading() {
       return operation.isLoading;
     },

@@ -3,7 +3,7 @@ import {COLORS, createThemedStyles, getReadableTextColor, Ratios, scaledWidth, T
 const title = {...Typography.TITLE, paddingHorizontal: scaledWidth(16)};
 const step = {...title, fontSize: scaledWidth(18)};
 
-/** Smaller sizes, so that the whole guide fits on short screens without scrolling. */
+/** Smaller sizes so that the whole guide fits on short screens without scrolling. */
 const shortScreenStyles = {
   body: {rowGap: scaledWidth(10), paddingVertical: scaledWidth(10)},
   roster: {height: scaledWidth(80)},

@@ -47,7 +47,7 @@ async function openReview(
   };
 }
 
-/** Lowers the thresholds from the contest screen, so that the current ones are higher. */
+/** Lowers the thresholds from the contest screen so that the current ones are higher. */
 const lowerThresholds = (thresholds: SquadThreshold[]) =>
   thresholds.map(threshold => ({...threshold, start: threshold.start - 1}));
 

@@ -40,7 +40,7 @@ export const themedStyles = createThemedStyles({
     invalidFee: {color: COLORS.ERROR},
 
     amount: {...Typography.INPUT, fontSize: scaledWidth(52), textAlign: 'center'},
-    /** Makes the input as wide as its text, so that the dollar sign stays next to the amount. */
+    /** Makes the input as wide as its text so that the dollar sign stays next to the amount. */
     typedAmount: {
       minWidth: 0,
       maxWidth: scaledWidth(160),

@@ -21,7 +21,7 @@ type Props = {isLoading: boolean; tryAgain: () => Promise<unknown>};
 export function ThresholdLoadingError({isLoading, tryAgain}: Props) {
   const message = t(`${texts}.message`);
   const {runIfNotBusy, isBusy} = useRunIfNotBusy();
-  // Clear the announcement during a retry, so that screen readers repeat it if the retry fails.
+  // Clear the announcement during a retry so that screen readers repeat it if the retry fails.
   useScreenReaderAnnouncement(isBusy ? '' : message);
   return (
     <View role="alert" style={styles.block}>

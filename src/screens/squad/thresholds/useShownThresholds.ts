@@ -42,7 +42,7 @@ export function useShownThresholds(squadKey: string) {
     previousThresholds: null,
     moveCount: 0,
   });
-  // Clear the thresholds during the render, so that they never appear with another squad.
+  // Clear the thresholds during the render so that they never appear with another squad.
   if (state.squadKey !== squadKey) {
     setState({...state, squadKey, thresholds: null, previousThresholds: state.thresholds});
   }

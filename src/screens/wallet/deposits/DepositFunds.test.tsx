@@ -144,7 +144,7 @@ test('if the player closes the deposit screen during a charge that gets no respo
   act(() => goToDeposits({componentId: previousScreen}));
   await screen.findByText('SELECT DEPOSIT METHOD:');
   await press('DEPOSIT');
-  // The popup's button is disabled at first, so that a slow double tap on DEPOSIT doesn't press it.
+  // The popup's button is disabled at first so that a slow double tap on DEPOSIT doesn't press it.
   await waitFor(() => expect(screen.getByRole('button', {name: 'DEPOSIT AGAIN'})).toBeDisabled());
   await press('DEPOSIT AGAIN');
   expect(await screen.findByText('You have successfully deposited $100.')).toBeOnTheScreen();

@@ -36,7 +36,7 @@ function postFocus(field) {
   post({type: 'inputFocus', value: {top: top + window.scrollY, left: left + window.scrollX}});
 }
 
-// Global, so that the app can call it.
+// Global so that the app can call it.
 window.getCardToken = () => {
   if (!paysafeInstance) return;
   paysafeInstance.tokenize({vault}, (instance, error, result) => {

@@ -37,7 +37,7 @@ export function useWithdrawal() {
       }
     },
   });
-  // A separate operation, so that `isLoading` doesn't include cancellations.
+  // A separate operation so that `isLoading` doesn't include cancellations.
   const {cancelWithdrawal} = useOperation({
     cancelWithdrawal: async (withdrawalRequestId: string) => {
       await paymentService.withdrawalCancel(withdrawalRequestId);

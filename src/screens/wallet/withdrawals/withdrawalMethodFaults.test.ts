@@ -38,7 +38,7 @@ describe(`with simulated faults (seed "${seed}")`, () => {
       const method = random.pick(methods);
       const faultNames = scheduledFaults.map(({request, fault}) => `${request}: ${fault}`);
       const problems = await withdrawWithFaults(`storm ${number}`, scheduledFaults, method);
-      // Includes the method and the faults, so that a failed test shows them.
+      // Includes the method and the faults so that a failed test shows them.
       expect({method, faultNames, problems}).toEqual({method, faultNames, problems: []});
     },
   );

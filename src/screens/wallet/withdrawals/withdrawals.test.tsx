@@ -232,7 +232,7 @@ test('the withdrawable balance is refetched when a withdrawal fails because of i
   expect(await screen.findByText(/do not have enough available funds to withdraw \$100/)).toBeOnTheScreen();
   await waitFor(() => expect(screen.getByText(/Withdrawable Funds/)).toHaveTextContent(/\$50$/));
 
-  // Spend the money after the funds check, so that the server rejects the confirmation.
+  // Spend the money after the funds check so that the server rejects the confirmation.
   await startWithdrawal('PayPal', '20');
   await screen.findByRole('button', {name: 'CONFIRM WITHDRAWAL'});
   money.chargeFee(id, 45_00, "Pick 'Em Entry");

@@ -21,7 +21,7 @@ function getPickSummary(question: MultiLineQuestionType, choiceId: string): I18N
   const choiceTitles = question.summaryChoiceTitlesByType ?? question.choiceTitlesByType;
   const type = choiceTitles?.[side]?.k ?? `pickSelection.choiceTitles.multiLine.${side}-wheelsSummary`;
   const {k: i18nKey, o: options} = question.wheelsSummaryTitle ?? question.qT;
-  // `options` contains the question's main line, but the player may have picked another one.
+  // `options` contains the question's primary line, but the player may have picked another one.
   const lineOption = pickedLine && {line: pickedLine.l};
   return {i18nKey, additionalOptions: {...options, ...lineOption, type}};
 }

@@ -21,7 +21,7 @@ type Props = {
 
 /** Lists the picks with remove buttons. Asks for more picks if there aren't enough. */
 export function ReviewedPicks({scope, entrySelections, hasEnoughPicks, isSubmitting, onAddPick}: Props) {
-  // After a pick is removed, the next one moves into its place. Ignore taps briefly, so that a double tap doesn't
+  // After a pick is removed, the next one moves into its place. Ignore taps briefly so that a double tap doesn't
   // remove both.
   const hasJustShifted = useHasJustChanged(entrySelections.length);
   return (

@@ -140,7 +140,7 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
                   <PromoSelector {...scope} prizeType="wheels" containerStyle={styles.reward} />
                 )}
                 <PayButton
-                  // Remount the button when the prices change. A new button ignores taps briefly, so that players see
+                  // Remount the button when the prices change. A new button ignores taps briefly so that players see
                   // the new prices first.
                   key={JSON.stringify(prices.prizeData)}
                   text={{i18nKey: `${texts}.${isSubmitting ? 'processing' : idleButtonKey}`}}

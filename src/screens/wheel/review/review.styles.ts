@@ -40,7 +40,7 @@ export const themedStyles = createThemedStyles({
     panelContent: {alignItems: 'center'},
     heading: {...Typography.BODY},
     invalidFee: {color: COLORS.ERROR},
-    // As tall as three rows of chips, so that the layout doesn't shift when they load.
+    // As tall as three rows of chips so that the layout doesn't shift when they load.
     loading: {height: scaledWidth(236), alignSelf: 'stretch'},
 
     chips: {

@@ -43,7 +43,7 @@ export function SpinAgainDrawer({showDrawer, spinAgain, entryFee, componentId, c
   const [isBusy, setIsBusy] = useState(false);
 
   const slideProgress = useSharedValue(0);
-  // The drawer opens on top of the SKIP button. Ignore taps briefly, so that a double tap on SKIP doesn't pay for
+  // The drawer opens on top of the SKIP button. Ignore taps briefly so that a double tap on SKIP doesn't pay for
   // another spin.
   const {acceptsTaps, touchProps} = useGhostTapGuard(showDrawer, slowDoubleTapTime);
   useEffect(() => {

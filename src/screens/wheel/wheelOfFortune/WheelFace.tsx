@@ -27,7 +27,7 @@ type Props = {
 };
 
 export const WheelFace = memo(function Face({slices, radius, width, size, fontSize, winner}: Props) {
-  // Renders the winner last, so that its outline covers the neighboring slices.
+  // Renders the winner last so that its outline covers the neighboring slices.
   const sortedSlices = [...slices].sort(
     (a, b) => Number(a.arc.index === winner) - Number(b.arc.index === winner),
   );

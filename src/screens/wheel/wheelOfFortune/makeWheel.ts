@@ -41,7 +41,7 @@ const LINE_HEIGHT = 1.2;
 export function createArcs(segments: readonly Pick<WheelSegment, 'weight'>[]): Arc[] {
   const weights = segments.map(({weight}) => (weight > 0 ? Number(weight) : 0));
   const totalWeight = weights.reduce((sum, weight) => sum + weight, 0) || 1;
-  // Add up weights instead of angles, so that rounding errors don't leave a gap at the top.
+  // Add up weights instead of angles so that rounding errors don't leave a gap at the top.
   let usedWeight = 0;
   return weights.map((weight, index) => {
     const startAngle = (usedWeight / totalWeight) * FULL_TURN;
