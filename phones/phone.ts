@@ -45,7 +45,7 @@ export type PhoneOptions = {
   location?: {latitude: number; longitude: number};
 };
 
-/** In milliseconds. Long enough for busy machines. */
+/** Timeout in milliseconds. Long enough for busy machines. */
 const timeout = 20_000;
 
 /** How long an element must stay in place before a player can tap it, in milliseconds. */

@@ -1,7 +1,7 @@
 const {isField, isText, getTextContent} = require('../system/nodes');
 const {layoutText} = require('./textLayout');
 
-/** In points. Taller pressable views don't count as buttons. */
+/** Height in points. Taller pressable views don't count as buttons. */
 const maxButtonHeight = 120;
 
 const formatBounds = ({x, y, width, height}) => [x, y, width, height].map(Math.round).join(' ');

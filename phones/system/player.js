@@ -84,7 +84,7 @@ module.exports = phone => {
     return field ? phone.findTouchPoint(field) : {obstacle: 'it was not found'};
   }
 
-  /** In points. Fingers always move a little during a tap. */
+  /** Distance in points. Fingers always move a little during a tap. */
   const tapDistance = {x: 3, y: 3};
   /**
    * Sends the events of a touch that starts at `point`, moves by `distance`, and ends after `duration` milliseconds.

@@ -6,7 +6,7 @@ import {navigation} from '@/platform/navigation';
 import {COLORS, createThemedStyles, scaledWidth, Typography} from '@/theme';
 import {isAndroid} from '@/utils/platform';
 
-/** In characters. Longer titles use a smaller font. */
+/** Length in characters. Longer titles use a smaller font. */
 const MAX_NORMAL_LENGTH = 30;
 
 const {styles} = createThemedStyles({

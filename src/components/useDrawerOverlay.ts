@@ -11,7 +11,7 @@ import {wp} from '@/theme';
 import {useGhostTapGuard} from './useGhostTapGuard';
 import {useOverlayBackPress} from './useOverlayBackPress';
 
-/** In points. Shorter drags are handled by the sheet's content. */
+/** Distance in points. Shorter drags are handled by the sheet's content. */
 const MIN_DRAG_DISTANCE = 20;
 /** Animation times in milliseconds. */
 const SLIDE_IN_DURATION = 500;

@@ -32,7 +32,7 @@ export function useQueuedHandler<Event>(handler?: (event: Event) => void) {
 
   return (event: Event) => {
     if (pendingRender) {
-      // Don't return the result so that the queue doesn't wait for async handlers.
+      // Return nothing. If this returned a promise, the queue would wait for async handlers.
       const runHandler = () => {
         latestHandler.current?.(event);
       };

@@ -1,7 +1,7 @@
 import {useEffect, useRef} from 'react';
 import {AccessibilityInfo} from 'react-native';
 
-/** In milliseconds. Prevents an announcement for each digit that the player types. */
+/** Time in milliseconds. Prevents an announcement for each digit that the player types. */
 const DEBOUNCE_TIME = 500;
 
 /**

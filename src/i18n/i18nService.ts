@@ -10,7 +10,7 @@ import {TranslationEngine} from './translationEngine';
 import type {TranslationKey, TranslationValues} from './translationEngine';
 import type {TranslationTable} from './translationTable';
 
-/** In milliseconds. Short, because players wait for this download at startup. */
+/** Timeout in milliseconds. Short, because players wait for this download at startup. */
 const DOWNLOAD_TIMEOUT = 10_000;
 
 class I18nService {

@@ -156,7 +156,7 @@ async function clearOnScreenChange(failure: ShownFailure) {
   );
 }
 
-/** In milliseconds. Gives the player time to read the message if the connection returns immediately. */
+/** Time in milliseconds. Gives the player time to read the message if the connection returns immediately. */
 const minOfflineBannerTime = 2000;
 
 function clearWhenBackOnline(failure: ShownFailure) {

@@ -10,7 +10,9 @@ import {endModalSeries, isInModalSeries, isSeriesModalOpening, openSeriesModal} 
 
 /** In milliseconds. */
 const checkInterval = 200;
-/** In milliseconds. Wait this long after a screen change, because the player may immediately open another screen. */
+/**
+ * Delay in milliseconds. Wait this long after a screen change, because the player may immediately open another screen.
+ */
 const nextScreenDelay = 200;
 
 export type OpenConditions = {

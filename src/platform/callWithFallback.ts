@@ -1,4 +1,4 @@
-/** In milliseconds. Some native calls never settle on certain devices. */
+/** Duration in milliseconds. Some native calls never settle on certain devices. */
 const maxWait = 2000;
 
 /** Returns the result of a native call, or `fallback` if the call fails or times out. */

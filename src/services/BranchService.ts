@@ -4,7 +4,7 @@ import {marketingLinks, type MarketingLinkParams, type AppOpenEvent} from '@/pla
 /** Resolves to true if it handled the link. The remaining handlers are then skipped. */
 export type MarketingLinkHandler = (link: {params: MarketingLinkParams}) => Promise<boolean>;
 
-/** In milliseconds. Listeners that subscribe within this time still receive the link that opened the app. */
+/** Time in milliseconds. Listeners that subscribe within this time still receive the link that opened the app. */
 const initialSessionTimeToLive = 7500;
 
 /** Calls handlers when a marketing link opens the app. */

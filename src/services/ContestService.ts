@@ -40,7 +40,7 @@ type PricingParams = {
   controller?: AbortController;
 };
 
-/** A new status for a question or for its verification. If both are given, only `newStatus` is sent. */
+/** A new status for a question, or for tracking its verification. If both are given, only `newStatus` is sent. */
 export type StatusChange =
   | {newStatus: QuestionStatus; newTrackingStatus?: TrackingStatus}
   | {newStatus?: undefined; newTrackingStatus: TrackingStatus};

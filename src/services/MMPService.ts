@@ -20,7 +20,7 @@ import {omitMissing} from './omitMissing';
 
 const secondsToWaitForTrackingAnswer = 30;
 
-/** In milliseconds. Some screens wait until an event is sent, and AppsFlyer may never respond. */
+/** Timeout in milliseconds. Some screens wait until an event is sent, and AppsFlyer may never respond. */
 const appsFlyerTimeout = 5000;
 
 export type EntryEvent = {

@@ -11,7 +11,7 @@ setForcedLogoutHandler(forceLogout);
 
 type Backend = ReturnType<typeof prepareBackend>;
 
-/** In milliseconds. Long enough for another event to happen before the response arrives. */
+/** Delay in milliseconds. Long enough for another event to happen before the response arrives. */
 const slowResponseDelay = 250;
 
 type FaultBehavior = {

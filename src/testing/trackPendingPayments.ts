@@ -7,7 +7,7 @@ import {sleep} from '@/utils';
 
 import {wrapper} from './providers';
 
-/** In milliseconds. Longer than any request or lookup takes. */
+/** Duration in milliseconds. Longer than any request or lookup takes. */
 const maxWait = 60 * 60_000;
 
 /** Waits up to an hour of fake time for the condition. */

@@ -2,9 +2,9 @@ import {axios} from '@/platform/http';
 
 import {addJitter, sleep} from './timing';
 
-/** In milliseconds. Gives phones time to reconnect after switching networks. */
+/** Delay in milliseconds. Gives phones time to reconnect after switching networks. */
 const retryDelay = 500;
-/** In milliseconds. On busy phones, a request can fail this much later than its timeout. */
+/** Timeout in milliseconds. On busy phones, a request can fail this much later than its timeout. */
 const timeoutTolerance = 2000;
 
 /** True after a failed retry, until a request succeeds. */

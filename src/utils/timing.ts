@@ -32,7 +32,7 @@ export function withTimeout<T>(promise: Promise<T>, milliseconds: number): Promi
   });
 }
 
-/** In milliseconds. Most requests finish within this time. */
+/** Timeout in milliseconds. Most requests finish within this time. */
 export const responseTimeout = 4000;
 
 /** Retries a request once if it fails or takes longer than `responseTimeout`. */

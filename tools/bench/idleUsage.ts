@@ -5,11 +5,11 @@ import {clientFolder} from '../setUp';
 
 /** In milliseconds. */
 const MINUTE = 60_000;
-/** In milliseconds. Long enough for the app to render its hidden tabs. */
+/** Time in milliseconds. Long enough for the app to render its hidden tabs. */
 const START_TIME = 15_000;
 /** In milliseconds. */
 const ODDS_CHANGE_INTERVAL = 1000;
-/** In milliseconds. Long enough to avoid countdowns, which use CPU time. */
+/** Time in milliseconds. Long enough to avoid countdowns, which use CPU time. */
 const TIME_UNTIL_LOCK = 2.5 * 60 * MINUTE;
 
 const CONTEST_PATH = '/api/v1/contests/multiLine/:id';

@@ -4,9 +4,9 @@ import {getBottomTabs, leaveAppAndReturn} from '../../e2e/client';
 import {startSandbox, type Sandbox} from '../../sandbox/server';
 import {clientFolder} from '../setUp';
 
-/** In milliseconds. Long enough for the app to load everything that it shows. */
+/** Time in milliseconds. Long enough for the app to load everything that it shows. */
 const START_TIME = 10_000;
-/** In milliseconds. Long enough for the app to send all requests after an event. */
+/** Time in milliseconds. Long enough for the app to send all requests after an event. */
 const REACTION_TIME = 30_000;
 /** In milliseconds. Simulates a weak mobile connection. */
 const LATENCY = 800;

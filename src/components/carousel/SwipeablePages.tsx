@@ -9,7 +9,7 @@ import Animated, {
   type SharedValue,
 } from 'react-native-reanimated';
 
-/** In points. Shorter horizontal movements count as taps or vertical scrolling. */
+/** Distance in points. Shorter horizontal movements count as taps or vertical scrolling. */
 const MIN_SWIPE_DISTANCE = 10;
 /**
  * In seconds. Extends each swipe by the distance that it would cover in this time at its final speed so that a short,
@@ -18,7 +18,7 @@ const MIN_SWIPE_DISTANCE = 10;
 const MOMENTUM_TIME = 0.5;
 /** Scale of the current page in a loop. Neighboring pages are smaller (0.9² = 0.81). */
 const LOOP_SCALE = 0.9;
-/** In points. Moves the pages in a loop closer together so that the edges of neighboring pages are visible. */
+/** Overlap in points. Moves the pages in a loop closer together so that the edges of neighboring pages are visible. */
 const NEIGHBOR_OVERLAP = 50;
 
 type Props = {

@@ -11,7 +11,7 @@ import {renderRemoteImage} from './renderRemoteImage';
 import {useImageState} from './useImageState';
 import type {SvgSize} from './ParsedSvgImage';
 
-/** In milliseconds. Prevents the fallback from flashing before cached images appear. */
+/** Delay in milliseconds. Prevents the fallback from flashing before cached images appear. */
 const FALLBACK_DELAY = 200;
 
 type Props = Omit<ImageAsset, 'status'> &

@@ -7,7 +7,7 @@ import type {SvgSize} from './ParsedSvgImage';
 import {RasterImage, type ResizeMode} from './RasterImage';
 
 export type FallbackProps = {
-  /** Shown if the image is missing. `true` renders nothing, and `false` renders an empty box. */
+  /** Image to show if the original is missing. `false` shows a gray box instead, and `true` leaves the space empty. */
   fallback?: ImageRequireSource | boolean;
   /** Takes precedence over `fallback`. */
   fallbackComponent?: ReactElement | null;

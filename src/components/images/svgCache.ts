@@ -1,6 +1,6 @@
 import {storageService} from '@/platform/storage';
 
-/** In characters. AsyncStorage is limited to 6 MB on Android, and pending payments must still fit. */
+/** Size in characters. AsyncStorage is limited to 6 MB on Android, and pending payments must still fit. */
 const maxCacheSize = 2_000_000;
 
 const cacheSizeKey = 'vectorImages';

@@ -7,7 +7,7 @@ import {useImageRetry} from './useImageRetry';
 
 type Options = Pick<ImageAsset, 'path' | 'type'> & {
   hasFallback: boolean;
-  /** Also treats photos that fail to load as missing. SVGs that fail are always missing. */
+  /** Treats photos that fail to load as missing. SVGs that fail always count as missing. */
   replacesFailedPhotos: boolean;
   onLoadedChange?: (isLoaded: boolean) => void;
 };

@@ -21,7 +21,7 @@ const groupedAmounts = [
   /^([1-9]\d{0,2}(?:'\d{3})+)(?:([.,])(\d{0,2}))?$/,
 ];
 
-/** In characters. Longer text is rejected without parsing, because players can paste entire web pages. */
+/** Length in characters. Longer text is rejected without parsing, because players can paste entire web pages. */
 const MAX_TEXT_LENGTH = 100;
 
 /** `point` is the decimal separator: ".", ",", or empty. */

@@ -1,6 +1,6 @@
 import {useLayoutEffect, useRef} from 'react';
 
-/** In milliseconds. After a re-render, iOS and Android can send outdated text for this long. */
+/** Time in milliseconds. After a re-render, iOS and Android can send outdated text for this long. */
 const OUTDATED_TEXT_PERIOD = 1000;
 
 /**

@@ -3,7 +3,7 @@ import type {TextInput} from 'react-native';
 
 import {setInputSelection} from './caret';
 
-/** In milliseconds. A tap that focuses the field can still move the caret for this long. */
+/** Duration in milliseconds. A tap that focuses the field can still move the caret for this long. */
 const TAP_DURATION = 300;
 
 /** Selects all text on focus. Replaces `selectTextOnFocus`, which browsers apply late and iOS ignores after a tap. */

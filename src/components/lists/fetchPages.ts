@@ -4,7 +4,7 @@ import type {RequestResult} from '@/utils/useRequest';
 export type Page<Row> = {rows: Row[]; hasMoreResults: boolean};
 
 type Options = {
-  /** Returns how many pages to fetch. Called after each page. */
+  /** Returns how many pages to fetch in total. Called after each page, because the number can change. */
   getCount: () => number;
   /** Called after each page. */
   isCanceled: () => boolean;

@@ -5,7 +5,7 @@ import {useVisibility, type VisibilityGroup} from '@/platform/visibility';
 import {isAndroid, isIOS} from '@/utils/platform';
 import {runAfterPaint} from '@/utils/timing';
 
-/** In points. Taller than all rows that can disappear at once. */
+/** Padding in points. Taller than all rows that can disappear at once. */
 const TEMPORARY_PADDING = 100_000;
 
 type Props<Row extends object> = {

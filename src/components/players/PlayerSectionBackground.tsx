@@ -9,7 +9,7 @@ type Props = {color: string; stripeColor?: string | null};
 const STRIPE_WIDTH = 8;
 const stripeX = BACKGROUND_SIZE.width - STRIPE_WIDTH;
 
-/** Stretches its children to the size of the parent. Uses percentages, because `Svg` rounds points down. */
+/** Stretches its children to the size of the parent. Uses percentages, because `Svg` rounds absolute sizes down. */
 const StretchedSvg = ({children}: {children: ReactNode}) => (
   <Svg
     width="100%"

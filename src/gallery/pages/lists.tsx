@@ -38,7 +38,7 @@ const picks = createSlice({
 });
 const store = configureStore({reducer: picks.reducer});
 
-/** Only selects its own question's pick so that a press re-renders a single row. */
+/** Subscribes only to its own question, so a press re-renders a single row. */
 function PickButton({questionId, side}: QuestionPick) {
   const isActive = useSelector((state: ReturnType<typeof store.getState>) => state[questionId] === side);
   return (

@@ -6,7 +6,7 @@ export const getSvgDimensions = (width: number, viewBoxWidth: number, viewBoxHei
 });
 
 export interface SvgImageProps {
-  /** In points. Use `scaledWidth` to adapt a width from the design to the screen. */
+  /** Width in points. Use `scaledWidth` to adapt a width from the design to the screen. */
   width: number;
 }
 

@@ -61,7 +61,7 @@ const startRequest = createRequestOrder();
 
 /** Delays before the second and third attempts, in milliseconds. */
 const retryDelays = [300, 1000];
-/** In milliseconds. Doesn't apply to the last attempt. */
+/** Timeout in milliseconds. Doesn't apply to the last attempt. */
 const responseTimeout = 8000;
 
 async function fetchWithRetries<Response>(fetchOnce: () => Promise<Response>) {

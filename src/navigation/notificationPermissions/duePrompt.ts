@@ -10,7 +10,7 @@ import {
   readNotificationStatus,
 } from './notificationConsent';
 
-/** In milliseconds. Short, because the check delays the screen that the player wants to open. */
+/** Timeout in milliseconds. Short, because the check delays the screen that the player wants to open. */
 const statusTimeout = 2000;
 
 /** Returns whether at most `days` full days have passed since the last prompt. */

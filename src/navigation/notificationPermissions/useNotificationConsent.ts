@@ -53,8 +53,8 @@ export function useNotificationConsent() {
   };
 
   /**
-   * Saves changes to the device's notification settings on the server, unless the player has turned notifications off
-   * in the app. Call this after fetching the user.
+   * Updates the consent on the server if the player has changed the notification settings of the device. Does nothing
+   * if they turned notifications off in the app. Call this after fetching the user.
    */
   const handleUserNotificationStatus = async (consent = getStoredConsent()): Promise<RequestResult> => {
     try {

@@ -16,9 +16,9 @@ import {canShowOsPrompt, readNotificationStatus} from './notificationConsent';
 import {getLoadedPromptImage, preloadPromptImage} from './promptImage';
 import {useNotificationConsent} from './useNotificationConsent';
 
-/** In milliseconds. After this time, the tapped action continues even if the OS hasn't reported a result. */
+/** Timeout in milliseconds. After this time, the tapped action continues even if the OS hasn't reported a result. */
 const osPromptTimeout = 60_000;
-/** In milliseconds. Taps are ignored for this long, until the app's prompt covers the tapped button. */
+/** Time in milliseconds. Taps are ignored for this long, until the app's prompt covers the tapped button. */
 const openingTime = 500;
 
 /** Returns a function that runs `action` only once, because a prompt can call `onDismiss` several times. */
@@ -89,7 +89,7 @@ export function useNotificationPrompt() {
     continueWithAction();
   };
 
-  /** Shows the OS's prompt to signed-out users, at most once every two days. */
+  /** Shows the system prompt to signed-out users, unless they have seen it in the last two days. */
   const handleLoginScreenNotification = async () => {
     const status = await readNotificationStatus();
     if (canShowOsPrompt(status) && !wasPromptedWithin(1)) await triggerPushNotificationPopup();

@@ -1,7 +1,7 @@
 import * as SecureStore from 'expo-secure-store';
 import type {CredentialStorage} from './types';
 
-/** In bytes. Some devices reject values above 2,048 bytes. */
+/** Size in bytes. Some devices reject values above 2,048 bytes. */
 const MAX_CHUNK_SIZE = 2000;
 const CHUNK_COUNT_KEY = 'credentials.count';
 const getChunkKey = (index: number) => `credentials.${index}`;

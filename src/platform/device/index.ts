@@ -51,7 +51,9 @@ const isTabletOrTV = () => Platform.isTV || (Platform.OS === 'ios' && Platform.i
 
 export const isIPhone = () => Platform.OS === 'ios' && !isTabletOrTV();
 
-/** In points. Status bars are 20 to 24 points tall on devices without a notch, and taller on devices with one. */
+/**
+ * Height in points. Status bars are 20 to 24 points tall on devices without a notch, and taller on devices with one.
+ */
 const MAX_NORMAL_STATUS_BAR_HEIGHT = 30;
 
 export const hasNotch = () =>

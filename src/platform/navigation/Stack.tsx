@@ -15,7 +15,7 @@ const getScreenOptions = ({route}: {route: {key: string}}): NativeStackNavigatio
     contentStyle: {backgroundColor: layout.backgroundColor},
     animation: Platform.OS === 'android' ? 'slide_from_right' : 'default',
     gestureEnabled: dismissible !== false,
-    // Since iOS 26, the back swipe works anywhere on the screen by default. `false` limits it to the edge.
+    // Since iOS 26, players can swipe back from anywhere on the screen by default. `false` limits this to the edge.
     fullScreenGestureEnabled: gestureEnabled === false ? false : undefined,
     orientation: layout.orientation,
   };

@@ -17,7 +17,7 @@ function getVisibleScreenId() {
   return `${getVisibleStack(tree)?.key} ${countStepsBack(tree)}`;
 }
 
-/** In milliseconds. If a screen appears later than this after a tap, the tap probably didn't open it. */
+/** Time in milliseconds. If a screen appears later than this after a tap, the tap probably didn't open it. */
 const maxOpeningTime = 1000;
 
 /**

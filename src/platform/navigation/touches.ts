@@ -35,7 +35,7 @@ export const touchHandlers = {
   onTouchCancel: ({nativeEvent}: GestureResponderEvent) => recordTouchEnd(nativeEvent.touches.length),
 };
 
-/** In milliseconds. Slow devices may need this long to render the screen that a tap opens. */
+/** Time in milliseconds. Slow devices may need this long to render the screen that a tap opens. */
 const MAX_RENDER_TIME = 3000;
 
 /**

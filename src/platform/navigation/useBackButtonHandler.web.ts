@@ -27,9 +27,9 @@ export function useBackButtonHandler() {
       position = getHistoryPosition();
       const isForward = position >= previousPosition;
       if (isForward) return;
-      // If nothing is left to close, leave the app. Skip the remaining history entries, because their screens are
-      // already closed.
-      if (goBack()) void addMissingEntries();
+      const wasSomethingClosed = goBack();
+      if (wasSomethingClosed) void addMissingEntries();
+      // Leave the app. Skip the remaining history entries, because their screens are already closed.
       else history.go(-position - 1);
     };
 

@@ -1,9 +1,9 @@
 import {NavigationContext} from '@react-navigation/native';
 import {startTransition, useContext, useEffect, useState} from 'react';
 
-/** In milliseconds. How often to check whether the app is idle enough to render hidden tabs. */
+/** Interval in milliseconds for checking whether the app is idle enough to render hidden tabs. */
 const CHECK_INTERVAL = 25;
-/** In milliseconds. If a timer is delayed by more than this, the app is busy. */
+/** Delay in milliseconds. If a timer is delayed by more than this, the app is busy. */
 const MAX_TIMER_DELAY = 15;
 /** After this many idle checks in a row, the visible screen has probably rendered or is waiting for the network. */
 const REQUIRED_IDLE_CHECKS = 8;

@@ -10,7 +10,7 @@ type PermissionMethods<Response extends PermissionResponse> = {
   request: () => Promise<Response>;
 };
 
-/** In milliseconds. If the response arrives faster, Android didn't show a dialog. */
+/** Time in milliseconds. If the response arrives faster, Android didn't show a dialog. */
 const minDialogTime = 800;
 
 const isBlocked = ({granted, canAskAgain}: PermissionResponse) => !granted && !canAskAgain;

@@ -3,7 +3,7 @@ import {deleteFile} from './deleteFile';
 
 const temporaryFiles = new Set<string>();
 
-/** Error codes for denied permissions. On Android 9 and older, the camera also needs access to files. */
+/** The second code means that access to the camera was denied, or access to files on Android 9 and older. */
 const permissionErrorCodes = ['ERR_USER_REJECTED_PERMISSIONS', 'ERR_MISSING_CAMERA_PERMISSION'];
 
 /** Opens the photo library or the camera. If Android terminates the app in the meantime, the photo is lost. */

@@ -4,7 +4,7 @@ import {Pressable, type ViewProps} from 'react-native';
 import {InScrollViewContext} from './InScrollViewContext';
 import {useTouchArea} from './useTouchArea';
 
-/** In milliseconds. Matches native controls in scroll views. */
+/** Delay in milliseconds. Matches native controls in scroll views. */
 const PRESS_DELAY = 100;
 
 type Props = ComponentPropsWithRef<typeof Pressable> & {

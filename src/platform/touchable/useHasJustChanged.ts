@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react';
 
 /** Maximum time between the taps of a double tap, in milliseconds. */
 export const doubleTapTime = 300;
-/** In milliseconds. For presses that can't be undone, because some players double-tap slowly. */
+/** Time in milliseconds. For presses that can't be undone, because some players double-tap slowly. */
 export const slowDoubleTapTime = 750;
 
 /**

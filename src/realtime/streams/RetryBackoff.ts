@@ -5,7 +5,7 @@ const firstDelay = 300;
 const secondDelay = 1000;
 /** In milliseconds, before jitter is added. */
 const maxDelay = 40_000;
-/** In milliseconds. Shorter connections count as failures. */
+/** Time in milliseconds. Shorter connections count as failures. */
 const minConnectionTime = 5000;
 
 /** Exponential backoff for reconnects. */

@@ -10,9 +10,9 @@ import {REALTIME_EVENTS, streamEvents, type StreamEventName, type StreamName} fr
 import {formatInterests, isTokenExpired, toBearerToken} from './helpers';
 import {RetryBackoff} from './RetryBackoff';
 
-/** In milliseconds. Used until the server sends its heartbeat interval. */
+/** Timeout in milliseconds. Used until the server sends its heartbeat interval. */
 const initialHeartbeatTimeout = 32_000;
-/** In milliseconds. Added to the server's heartbeat interval, because heartbeats can arrive late. */
+/** Tolerance in milliseconds. Added to the server's heartbeat interval, because heartbeats can arrive late. */
 const heartbeatTolerance = 2000;
 
 /** Number of connection attempts between token refreshes while the server keeps rejecting the token. */

@@ -1,6 +1,8 @@
 import {parseJwt} from '@/utils/tokens';
 
-/** In milliseconds. Tokens expiring this soon count as expired, so they don't expire right after a stream opens. */
+/**
+ * Margin in milliseconds. Tokens expiring this soon count as expired, so they don't expire right after a stream opens.
+ */
 const expiryMargin = 60_000;
 
 export const formatInterests = (interests: unknown) =>

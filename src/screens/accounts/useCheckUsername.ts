@@ -1,7 +1,7 @@
 import {useAuthenticationService} from '@/services';
 import {useOperation} from '@/utils';
 
-/** Checks whether a username is taken (`exists`) and allowed (`valid`). */
+/** Checks whether a username is allowed (`valid`) and whether it's already taken (`exists`). */
 export function useCheckUsername() {
   const authenticationService = useAuthenticationService();
   return useOperation({

@@ -6,7 +6,10 @@ import {useAppState} from '@/screens/shared/useAppState';
 import {selectHasUnconfirmedPayment, store} from '@/store';
 import {useDebouncedCallback} from '@/utils';
 
-/** In milliseconds. Shorter absences don't count, because Android system dialogs also put the app in the background. */
+/**
+ * Duration in milliseconds. Shorter absences don't count, because Android system dialogs also put the app in the
+ * background.
+ */
 const minAbsence = 10_000;
 
 const isPlayerIdle = () => !navigation.isAnythingOpen() && !selectHasUnconfirmedPayment(store.getState());

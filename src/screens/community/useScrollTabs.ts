@@ -3,7 +3,7 @@ import type {LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent} from 'r
 
 import {CommunityTabEnum} from '@/constants/presentation';
 
-/** In points. The wins tab becomes active when its heading is this close to the top. */
+/** Tolerance in points. The wins tab becomes active when its heading is this close to the top. */
 const headingTolerance = 25;
 
 /** Derives the active tab from the scroll position. */

@@ -27,7 +27,7 @@ import {
 
 import {useFetchEntries} from './useFetchEntries';
 
-/** In milliseconds. Updates are batched, because entries with picks on the same game settle at the same time. */
+/** Time in milliseconds. Updates are batched, because entries with picks on the same game settle at the same time. */
 const batchTime = 500;
 
 const selectLiveEntries = (userId: string) => selectEntries({statuses: liveEntryStatuses, userId});

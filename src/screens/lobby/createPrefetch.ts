@@ -1,6 +1,6 @@
 import {createPlayerGuard, type PlayerGuard} from '@/store';
 
-/** In milliseconds. Older prefetches are ignored. */
+/** Age in milliseconds. Older prefetches are ignored. */
 const maxAge = 15_000;
 
 /**

@@ -6,7 +6,7 @@ import {onConnectionChange} from '@/platform/network';
 
 const nagAlertId = '@nagAlerts/noConnection';
 
-/** In milliseconds. Devices often go offline briefly when they switch from Wi-Fi to mobile data. */
+/** Delay in milliseconds. Devices often go offline briefly when they switch from Wi-Fi to mobile data. */
 const bannerDelay = 1000;
 
 const showOfflineBanner = () =>

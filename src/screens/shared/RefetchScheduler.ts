@@ -10,7 +10,7 @@ export const retryDelays = [1000, 5000, 20_000];
 /** Minimum intervals between throttled fetches, in milliseconds. The last interval repeats. */
 const throttleIntervals = [0, 4000, 8000, 10_000];
 
-/** In milliseconds. After this time, another fetch can start even if the previous one is still running. */
+/** Timeout in milliseconds. After this time, another fetch can start even if the previous one is still running. */
 const responseTimeout = 10_000;
 
 type Caller = {remainingTries: number; resolve: () => void};

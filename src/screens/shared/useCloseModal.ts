@@ -4,8 +4,10 @@ import {useIsScreenInView, useNavigation} from '@/navigation';
 import {useFreezeScreen} from '@/store';
 
 /**
- * Returns a function that closes the modal, unless another screen covers it. Also closes the modal automatically when
- * `isEmpty` is true. Await the function before showing a failure banner, because closing a screen clears its banner.
+ * Returns a function that closes the modal, unless another screen covers it. The modal also closes on its own when
+ * `isEmpty` is true.
+ *
+ * To show a failure banner after closing the modal, await the function first. Closing a screen clears its banner.
  */
 export function useCloseModal(componentId: string, {isEmpty}: {isEmpty: boolean}) {
   const {dismissModal} = useNavigation(componentId);

@@ -1,7 +1,7 @@
 import {useHasPassed} from '@/components';
 import {toTimestamp} from '@/utils';
 
-/** In milliseconds. Countdowns start this long before the end. */
+/** Time in milliseconds. Countdowns start this long before the end. */
 const COUNTDOWN_TIME = 5 * 3_600_000;
 
 /** Returns whether to show a countdown to `endTime`. Returns false for invalid dates. */

@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react';
 
 import {keyboard} from '@/platform/keyboard';
 
-/** In milliseconds. Moving focus between fields can briefly close and reopen the keyboard. */
+/** Time in milliseconds. Moving focus between fields can briefly close and reopen the keyboard. */
 const debounceTime = 100;
 
 /**

@@ -8,7 +8,7 @@ import {RefetchScheduler, type FetchFunction} from './RefetchScheduler';
 export type RefetchOptions = {
   /** Set this if other screens show the data too. By default, fetches wait until the caller's screen is visible. */
   refetchWhenHidden?: boolean;
-  /** In milliseconds. Events that arrive within this time of each other trigger only one fetch. */
+  /** Time in milliseconds. Events that arrive within this time of each other trigger only one fetch. */
   debounceTime?: number;
 };
 

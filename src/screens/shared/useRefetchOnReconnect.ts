@@ -6,11 +6,11 @@ import {REALTIME_EVENTS, sseEventEmitter, useEmitterListener} from '@/realtime';
 
 import {useAppState} from './useAppState';
 
-/** In milliseconds. One interruption can trigger several events within this time. */
+/** Time in milliseconds. One interruption can trigger several events within this time. */
 const defaultDebounceTime = 500;
-/** In milliseconds. The refetch waits for the streams to reopen, because events can be missed until then. */
+/** Duration in milliseconds. The refetch waits for the streams to reopen, because events can be missed until then. */
 const maxWaitForStreams = 3000;
-/** In milliseconds. Prevents all players from refetching at once after the stream server restarts. */
+/** Delay in milliseconds. Prevents all players from refetching at once after the stream server restarts. */
 const maxRandomDelay = 4000;
 
 /**

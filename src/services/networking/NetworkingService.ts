@@ -56,9 +56,9 @@ function clearRejectedLocationToken({headers}: AxiosRequestConfig, response: Axi
 export class NetworkingService {
   static SessionEndpoint = '/api/v1/sessions';
   static AuthenticationType = {refresh: 'refresh'} as const;
-  /** In milliseconds. The backend may still process a request that has timed out. */
+  /** Timeout in milliseconds. The backend may still process a request that has timed out. */
   static requestTimeout = 30_000;
-  /** In milliseconds. Applies to requests with `hasLongTimeout` and to session refreshes. */
+  /** Timeout in milliseconds. Applies to requests with `hasLongTimeout` and to session refreshes. */
   static longRequestTimeout = 60_000;
 
   baseURL = '';

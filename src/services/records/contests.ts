@@ -149,7 +149,7 @@ export type WheelSegment = {
   weight: number;
   color?: string;
   textColor?: string;
-  /** The displayed multiplier. For spins, the app recalculates it from the entry's prizes. */
+  /** The multiplier shown on the segment. After a spin, the app replaces it with a value from the entry's prizes. */
   value?: number;
 };
 

@@ -10,7 +10,7 @@ import {styles} from './onboarding.styles';
 type HeroImages = {
   backgroundImage?: string;
   mascotImage?: string;
-  /** Not displayed, but if it's missing, the logo replaces the mascot. */
+  /** Not displayed. The app only checks whether it exists: without it, the logo replaces the mascot. */
   textImage?: string;
 };
 

@@ -98,7 +98,7 @@ export function Username() {
       void push({name: NAVIGATION_SCREENS.ONBOARDING.ADD_EMAIL});
       return;
     }
-    // A promo code overrides a friend's referral only if the player typed it.
+    // Only a promo code that the player typed replaces the referral from a friend's link.
     const outcome = await signUp({username: draft, referral: isPromoCodeTyped ? referral : undefined});
     showSignUpFailure(outcome);
   };

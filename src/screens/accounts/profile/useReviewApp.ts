@@ -8,7 +8,7 @@ import {selectAskedForAppReview, selectHasPlayed, store, useAppDispatch, useIsSi
 import {setAskedAppReview} from '@/store/settings';
 import {isAndroid, reportError, sleep} from '@/utils';
 
-/** In milliseconds. Gives players time to see that their first entry was accepted. */
+/** Delay in milliseconds. Gives players time to see that their first entry was accepted. */
 const FIRST_ENTRY_DELAY = 3000;
 
 /** Asks players to rate the app in the store. */

@@ -5,7 +5,7 @@ import {useOperation, withTimeout} from '@/utils';
 
 export type ExclusionYears = 1 | 2 | 3;
 
-/** In milliseconds. Kept short, because the player isn't logged out until this request ends. */
+/** Timeout in milliseconds. Kept short, because the player isn't logged out until this request ends. */
 const consentTimeout = 5000;
 
 /**

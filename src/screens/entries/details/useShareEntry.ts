@@ -5,7 +5,7 @@ import {useSharePick} from '@/screens/accounts/profile/useSharePick';
 import type {ContestEntry} from '@/services/records';
 import {sleep, useRunIfNotBusy} from '@/utils';
 
-/** In milliseconds. Keeps the share button disabled until the share sheet covers it. */
+/** Delay in milliseconds. Keeps the share button disabled until the share sheet covers it. */
 const shareSheetDelay = 1000;
 
 /** Shares an image of an entry. Attach `entryRef` to the view to capture. */

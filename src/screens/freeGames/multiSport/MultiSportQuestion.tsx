@@ -18,7 +18,7 @@ const defaultHeaderImage = Product.select({
   default: require('@/assets/multisportQuestionHeaderBackground.png'),
   sports_tessel: require('@/assets/multisportQuestionHeaderBackgroundTessel.png'),
 });
-/** In characters. Longer titles use a smaller font to fit on two lines. */
+/** Length in characters. Longer titles use a smaller font to fit on two lines. */
 const MAX_LARGE_TITLE_LENGTH = 40;
 
 type Props = {

@@ -14,7 +14,7 @@ import {styles} from './MultiLineQuestion.styles';
 import {getQuestionTitle} from './questionView';
 import {StatPopupContent} from './StatPopupContent';
 
-/** In characters. Longer titles use a smaller font, because they may need a third line. */
+/** Length in characters. Longer titles use a smaller font, because they may need a third line. */
 const MAX_TWO_LINE_LENGTH = 26;
 
 type Props = {

@@ -35,7 +35,7 @@ import {useSubmitEntry} from './useSubmitEntry';
 type Submission = EntryDraft &
   EntryHandlers & {onInsufficientFunds: (funds: {sufficientFunds?: boolean}) => unknown};
 
-/** In milliseconds. Older prices are refreshed before the payment, because the identity check can take minutes. */
+/** Age in milliseconds. Older prices are refreshed before the payment, because the identity check can take minutes. */
 const maxPriceAge = 5000;
 /** How long to wait for refreshed prices, in milliseconds. */
 const priceTimeout = 5000;

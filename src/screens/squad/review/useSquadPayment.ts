@@ -143,7 +143,7 @@ export function useSquadPayment({
     return {...change, popupDelay: defaultPopupDelay};
   };
 
-  // Set the state during the render, not in an effect so that the pay button is disabled immediately.
+  // Set the state during the render, not in an effect, so that the pay button is disabled immediately.
   const newChange = findNewChange();
   if (newChange) {
     setPendingChange(newChange);

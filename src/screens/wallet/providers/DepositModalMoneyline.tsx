@@ -11,7 +11,7 @@ import {bankPageTerminatedError} from '../deposits/depositErrors';
 import type {BankMethod} from '../deposits/types';
 import {MoneylinePage, type MoneylineEvent} from './MoneylinePage';
 
-/** In milliseconds. Keeps the modal open until the next screen has rendered behind it. */
+/** Delay in milliseconds. Keeps the modal open until the next screen has rendered behind it. */
 const DISMISS_DELAY = 250;
 
 type Props = {

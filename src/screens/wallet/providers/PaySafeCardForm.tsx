@@ -23,7 +23,7 @@ const {styles} = createThemedStyles({
   },
 });
 
-/** In points. Used until the page reports its height. */
+/** Height in points. Used until the page reports its height. */
 const INITIAL_HEIGHT = 226;
 
 type CardFormError = {errorCode: PaySafeErrors; message?: string};

@@ -2,9 +2,9 @@ import {useRef, useState} from 'react';
 
 import {useDebouncedCallback} from '@/utils';
 
-/** In points. Used until the payout page reports its height. */
+/** Height in points. Used until the payout page reports its height. */
 const initialHeight = 300;
-/** In points. Added below the content of the payout page. */
+/** Padding in points. Added below the content of the payout page. */
 const bottomPadding = 60;
 
 /** Returns the height of the payout page. `setContentHeight` is debounced, because the page reports every change. */

@@ -56,7 +56,7 @@ type Options = Pick<Spin, 'contestId' | 'entrySelections'> & {
   onError?: (error: OperationError) => void;
 };
 
-/** In milliseconds. How long to wait for the player to see the result, including time in other apps. */
+/** Time in milliseconds. How long to wait for the player to see the result, including time in other apps. */
 const maxSpinTime = 10 * 60_000;
 
 const createWheelError = () =>

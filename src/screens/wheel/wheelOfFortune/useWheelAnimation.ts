@@ -11,7 +11,7 @@ import {getLandingAngle, getSliceIndex, getTotalRotation} from './landing';
 import type {Arc} from './makeWheel';
 import type {WheelAnimation} from './wheelAnimation';
 
-/** In milliseconds. With reduced motion, the wheel doesn't rotate, and the spin ends after this time. */
+/** Duration in milliseconds. With reduced motion, the wheel doesn't rotate, and the spin ends after this time. */
 const REDUCED_MOTION_DURATION = 600;
 
 type Options = Omit<WheelAnimation, 'finalRotation'> & {
