@@ -8,7 +8,7 @@ import {COLORS} from '@/theme';
 
 import {NewestWindowGate} from './NewestWindowGate';
 
-/** Renders the app, as a centered column in wide windows. */
+/** Renders the app. In wide windows, the app is a centered column. */
 export function ClientRoot() {
   useRerenderOnResize();
   useEffect(loadFonts, []);

@@ -11,7 +11,7 @@ const fetchAsDataUrl = async (url: string) => {
   });
 };
 
-/** Returns CSS that embeds the element's fonts as data URLs, because the image can't use the page's fonts. */
+/** Returns CSS that embeds the element's fonts as data URLs. The captured image can't use the page's fonts. */
 async function createFontCss(element: HTMLElement) {
   const elements = [element, ...element.querySelectorAll('*')];
   const usedFamilies = elements.map(part => getComputedStyle(part).fontFamily).join();

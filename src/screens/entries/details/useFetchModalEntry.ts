@@ -18,8 +18,8 @@ export function useFetchModalEntry({entryId, contestId, hasInitialEntry}: Inputs
   const {resumeIfCurrentPage, dismissModal} = useNavigation();
   const [isRefreshing, setIsRefreshing] = useState(false);
   /**
-   * `isLoading` is still false on the first render. With `isLoading` alone, the modal would show the leaderboard too
-   * early and load it twice.
+   * Whether the modal must wait for its first fetch before it shows the leaderboard. `isLoading` isn't enough, because
+   * it's still false on the first render.
    */
   const [isFirstFetchPending, setIsFirstFetchPending] = useState(!hasInitialEntry);
 

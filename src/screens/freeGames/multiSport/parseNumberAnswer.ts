@@ -5,7 +5,7 @@ type ParsedAnswer =
   | {
       error: 'notANumber' | 'maxValue';
       max: number;
-      /** Set only if the number is too small. */
+      /** Set if the number is below the minimum. The message then mentions both limits. */
       min?: number;
     };
 

@@ -36,7 +36,7 @@ export const getSteps = (questions: MultiSportQuestion[], answers: Answers): Mul
 export const findFirstUnansweredStep = (steps: MultiSportStep[], excludedIndex: number) =>
   steps.findIndex(({completed}, index) => !completed && index !== excludedIndex);
 
-/** The summary has no `questionId`. */
+/** A question, or the summary at the end, which has no `questionId`. */
 export type OpenedPage = {index: number; questionId?: string};
 
 /** Returns the index of the opened page. It can change when the server adds or removes questions. */

@@ -40,7 +40,7 @@ type Props = {
   status: QuestionStatus;
 };
 
-/** Buttons that let operators change a question. Closes the drawer after a successful change. */
+/** Lets operators change or delete a question. Closes the drawer after a successful change. */
 export function MultiLineQuestionManagement({status, ...question}: Props) {
   const configService = useConfigService();
   const {dismissOverlay} = useNavigation();

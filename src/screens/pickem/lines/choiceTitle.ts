@@ -27,7 +27,7 @@ export function getChoiceTitle(
   return parseMarkup(t(titleKey, {...serverTitle?.additionalOptions, multiplier, type: typeNameKey}));
 }
 
-/** Titles of boosted choices also contain the original multiplier, which the app shows with a strikethrough. */
+/** Titles of boosted choices also contain the original multiplier. It's marked up as italics. */
 const isOriginalMultiplier = ({kind}: TextRun) => kind === 'italics';
 
 /** Returns the label for screen readers, with words instead of arrows. */

@@ -11,7 +11,7 @@ import {getPendingPayments} from './pendingPayments';
 import {resolvePendingPayment} from './resolvePendingPayment';
 import {useSettlePayment} from './useSettlePayment';
 
-/** Prevents players from paying twice because they don't know the outcome of their last payment. */
+/** Keeps players from paying again while the outcome of an earlier payment is unknown. */
 export function useDuplicatePaymentCheck() {
   const {settlePayment} = useSettlePayment();
 

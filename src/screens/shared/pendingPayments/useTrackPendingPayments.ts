@@ -28,8 +28,9 @@ const selectUnwatchedPaymentIds = (state: RootState) =>
     .join();
 
 /**
- * Repeatedly looks up payments that no screen is waiting for, and shows their outcomes. Starts over with short delays
- * when such a payment is added or removed, and when the app reconnects or returns to the foreground.
+ * Repeatedly looks up payments that no screen is waiting for, and shows their outcomes. The delays between lookups grow.
+ * They are short again after such a payment is added or removed, and after the app reconnects or returns to the
+ * foreground.
  */
 export function useTrackPendingPayments() {
   const {settlePayment} = useSettlePayment();
