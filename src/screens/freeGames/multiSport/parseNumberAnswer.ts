@@ -5,7 +5,7 @@ type ParsedAnswer =
   | {
       error: 'notANumber' | 'maxValue';
       max: number;
-      /** Set if the number is below the minimum. The message then mentions both limits. */
+      /** Set if the number is too small. The player then sees both limits. */
       min?: number;
     };
 
