@@ -6,9 +6,8 @@ type Entry = ContestScope & Pick<EntryDetails, 'selections'>;
 
 /** Choice types such as "binaryOver" end with the side. */
 function getSide(choiceType = '') {
-  const type = choiceType.toLowerCase();
-  if (type.endsWith('over')) return 'over';
-  if (type.endsWith('under')) return 'under';
+  if (/over$/i.test(choiceType)) return 'over';
+  if (/under$/i.test(choiceType)) return 'under';
   return undefined;
 }
 
