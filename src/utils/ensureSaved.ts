@@ -45,7 +45,7 @@ export async function ensureSaved(
   }
 }
 
-/** Returns false if no response arrives, because the connection may still be interrupted. */
+/** Throws if the check fails. Returns false after a `NoResponseError`, because the connection may recover. */
 async function confirmSaved(isSaved: () => Promise<boolean>, changeError: unknown) {
   try {
     return await withTimeout(isSaved(), readTimeout);

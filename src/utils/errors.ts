@@ -69,7 +69,7 @@ export class PlayerChangedError extends NetworkingError {
   }
 }
 
-/** Returns whether the backend rejected the request (4xx) so that a retry would fail too. */
+/** Returns whether the backend rejected the request (4xx). A retry would fail too. */
 export const isClientError = (error: unknown) =>
   error instanceof NetworkingError && Math.floor((error.statusCode ?? 0) / 100) === 4;
 

@@ -18,8 +18,9 @@ type Progress =
   | 'paid'
   /** The server has created the entry, but hasn't accepted it yet. */
   | 'processing'
+  /** The payment failed, or its outcome has been unclear for so long that the app stops looking it up. */
   | 'notPaid'
-  /** The payment may still go through. The player hasn't been warned about it yet. */
+  /** The payment may still go through, so the player must be warned. */
   | 'unknown'
   /** The next payment can ignore this one. */
   | 'irrelevant';
