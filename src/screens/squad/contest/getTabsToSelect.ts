@@ -21,7 +21,7 @@ export type TabOptions = {
 type TabsToSelect = {
   /** The league to select, or undefined to leave the selection unchanged. */
   leagueIndex?: number;
-  /** The statistics to select. If a league has two, the last one wins. Unchanged statistics are omitted. */
+  /** The statistics to select. If a league has two, the last one wins. Other leagues keep their statistic. */
   statistics: {leagueIndex: number; statisticIndex: number}[];
 };
 
