@@ -7,7 +7,7 @@ import type {SvgSize} from './ParsedSvgImage';
 import {RasterImage, type ResizeMode} from './RasterImage';
 
 export type FallbackProps = {
-  /** Image to show if the original is missing. `false` shows a gray box instead, and `true` leaves the space empty. */
+  /** Image to show if the original is missing. `false` shows an empty box instead, and `true` shows nothing. */
   fallback?: ImageRequireSource | boolean;
   /** Takes precedence over `fallback`. */
   fallbackComponent?: ReactElement | null;

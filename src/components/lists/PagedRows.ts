@@ -3,7 +3,6 @@ import {handleNetworkError} from '@/utils/reportError';
 import type {RequestResult} from '@/utils/useRequest';
 import {createRequestOrder} from '@/utils/useRequestOrder';
 
-import {fetchPages, type Page} from './fetchPages';
 import {mergePages} from './mergePages';
 
 type Snapshot<Row> = {
@@ -13,6 +12,8 @@ type Snapshot<Row> = {
   /** Set if the first or next page failed to load. Call `retry` to request it again. */
   error: OperationError | null;
 };
+
+type Page<Row> = {rows: Row[]; hasMoreResults: boolean};
 
 /**
  * Loads the rows of a paginated list and notifies its listeners of changes. Create a new instance when the request
@@ -85,17 +86,21 @@ export class PagedRows<Row> {
   private async replacePages(scope: 'firstPage' | 'loadedPages'): Promise<{error?: OperationError}> {
     if (!this.fetchPage) return {};
     const {isStale, accept} = this.startFetch();
-    const isUnmounted = () => this.listeners.size === 0;
-    const result = await fetchPages(this.fetchPage, {
-      getCount: () => this.countPages(scope),
-      isCanceled: () => isStale() || isUnmounted(),
-    });
-    if (result.status === 'canceled') return {};
-    if (result.status === 'failed') return {error: result.error};
+    const pages: Row[][] = [];
+    let hasMoreResults: boolean;
+    do {
+      const page = await this.fetchPage(pages.length + 1);
+      const isUnmounted = this.listeners.size === 0;
+      if (isStale() || isUnmounted) return {};
+      if (page.error) return {error: page.error};
+      pages.push(page.rows);
+      hasMoreResults = page.hasMoreResults;
+    } while (hasMoreResults && pages.length < this.countPages(scope));
 
-    const {error} = this.showPages(result.pages, result.hasMoreResults);
-    if (!error) accept();
-    return {error};
+    // Don't `await` between `isStale` and this call. Otherwise, stale rows could replace newer ones.
+    const result = this.showPages(pages, hasMoreResults);
+    if (!result.error) accept();
+    return result;
   }
 
   /** The number can increase during a refetch, because the player can load more pages in the meantime. */

@@ -4,6 +4,7 @@ import {wrapper} from '@/testing/providers';
 import {resetAllStateAction, store} from '@/store';
 import {setUserId} from '@/store/authentication';
 
+import {PagedRows} from './PagedRows';
 import {usePagedRows} from './usePagedRows';
 
 type Entry = {_id: string; state?: string};
@@ -225,4 +226,20 @@ describe('usePagedRows', () => {
     await respond(2, createPage('a'));
     expect(getRequests()).toHaveLength(3);
   });
+});
+
+test('PagedRows ignores a stale response that arrives at the same time as a newer one', async () => {
+  type Page = {rows: Entry[]; hasMoreResults: boolean};
+  const requests: ((page: Page) => void)[] = [];
+  const list = new PagedRows<Entry>(
+    () => new Promise<Page>(resolve => requests.push(resolve)),
+    ({_id}) => _id,
+  );
+  list.subscribe(jest.fn());
+
+  const refetches = [list.refetchLoadedPages(), list.refetchLoadedPages()];
+  requests[1]!({rows: [{_id: 'new'}], hasMoreResults: false});
+  requests[0]!({rows: [{_id: 'old'}], hasMoreResults: false});
+  await Promise.all(refetches);
+  expect(list.getSnapshot().rows).toEqual([{_id: 'new'}]);
 });
