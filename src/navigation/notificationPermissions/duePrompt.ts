@@ -18,11 +18,14 @@ export function wasPromptedWithin(days: number) {
   const lastPromptTime = selectLastAskedNotifications(store.getState());
   if (!lastPromptTime) return false;
   const fullDays = Math.floor(dayjs().diff(lastPromptTime, 'hour') / 24);
-  return fullDays <= days;
+  // Not `<=`, because `days` comes from a configuration that admins edit by hand. If it isn't a number, every comparison
+  // is false, and `<=` would allow a prompt at each tap.
+  return !(fullDays > days);
 }
 
 /**
- * Returns which prompt to show: the OS's, the app's own, or none. Players see at most one prompt every `minDays` days.
+ * Returns which prompt to show: the OS's, the app's own, or none. Returns `none` if at most `minDays` full days have
+ * passed since the last prompt.
  */
 export async function getDuePrompt(minDays: number): Promise<'os' | 'app' | 'none'> {
   const isSignedIn = Boolean(selectAccessToken(store.getState()));

@@ -188,6 +188,16 @@ describe('handleInAppNotificationRequest', () => {
     expect(getOpenedModals()).toHaveLength(1);
   });
 
+  test('shows only one prompt if the configured number of days is invalid', async () => {
+    const getValue = jest.spyOn(configService, 'getValue').mockReturnValue('7 days');
+    setPermission('granted');
+    await tap();
+    store.dispatch(setAskedNotifications());
+    await tap(500);
+    expect(getOpenedModals()).toHaveLength(1);
+    getValue.mockRestore();
+  });
+
   const fail = () => Promise.reject(new Error('busy'));
   const neverResolve = () => new Promise(() => {});
   test.each([
