@@ -27,8 +27,8 @@ export function useBackButtonHandler() {
       position = getHistoryPosition();
       const isForward = position >= previousPosition;
       if (isForward) return;
-      const wasSomethingClosed = goBack();
-      if (wasSomethingClosed) void addMissingEntries();
+      const wasHandled = goBack();
+      if (wasHandled) void addMissingEntries();
       // Leave the app. Skip the remaining history entries, because their screens are already closed.
       else history.go(-position - 1);
     };
