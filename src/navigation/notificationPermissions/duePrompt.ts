@@ -13,14 +13,12 @@ import {
 /** Timeout in milliseconds. Short, because the check delays the screen that the player wants to open. */
 const statusTimeout = 2000;
 
-/** Returns whether at most `days` full days have passed since the last prompt. */
-export function wasPromptedWithin(days: number) {
+/** Returns whether more than `minDays` full days have passed since the last prompt. */
+export function isPromptDue(minDays: number) {
   const lastPromptTime = selectLastAskedNotifications(store.getState());
-  if (!lastPromptTime) return false;
+  if (!lastPromptTime) return true;
   const fullDays = Math.floor(dayjs().diff(lastPromptTime, 'hour') / 24);
-  // Not `<=`, because `days` comes from a configuration that admins edit by hand. If it isn't a number, every comparison
-  // is false, and `<=` would allow a prompt at each tap.
-  return !(fullDays > days);
+  return fullDays > minDays;
 }
 
 /**
@@ -29,7 +27,7 @@ export function wasPromptedWithin(days: number) {
  */
 export async function getDuePrompt(minDays: number): Promise<'os' | 'app' | 'none'> {
   const isSignedIn = Boolean(selectAccessToken(store.getState()));
-  if (!isSignedIn || wasPromptedWithin(minDays)) return 'none';
+  if (!isSignedIn || !isPromptDue(minDays)) return 'none';
 
   const status = await withTimeout(readNotificationStatus(), statusTimeout);
   if (canShowOsPrompt(status)) return 'os';

@@ -11,7 +11,7 @@ import {setAskedNotifications} from '@/store/settings';
 import {reportError} from '@/utils/reportError';
 import {sleep, withTimeout} from '@/utils/timing';
 
-import {getDuePrompt, wasPromptedWithin} from './duePrompt';
+import {getDuePrompt, isPromptDue} from './duePrompt';
 import {canShowOsPrompt, readNotificationStatus} from './notificationConsent';
 import {getLoadedPromptImage, preloadPromptImage} from './promptImage';
 import {useNotificationConsent} from './useNotificationConsent';
@@ -92,7 +92,7 @@ export function useNotificationPrompt() {
   /** Shows the system prompt to signed-out users, unless they have seen it in the last two days. */
   const handleLoginScreenNotification = async () => {
     const status = await readNotificationStatus();
-    if (canShowOsPrompt(status) && !wasPromptedWithin(1)) await triggerPushNotificationPopup();
+    if (canShowOsPrompt(status) && isPromptDue(1)) await triggerPushNotificationPopup();
   };
 
   return {
