@@ -2,10 +2,7 @@ import {useRef, useState} from 'react';
 import {View, type TextInput} from 'react-native';
 
 import {OnboardingInputHeader, Text, useScreenReaderAnnouncement, WarningIcon} from '@/components';
-import {AuthenticationMethods} from '@/constants/accounts';
-import {ButtonTypes} from '@/constants/presentation';
 import {t} from '@/i18n';
-import {getLogInLayout, showFailure, showPopup, useNavigation} from '@/navigation';
 import {EmailInput} from '@/screens/shared/EmailInput';
 import {FormFields} from '@/screens/shared/FormFields';
 import {SubmitButton} from '@/screens/shared/SubmitButton';
@@ -14,13 +11,11 @@ import * as registration from '@/store/registration';
 import {COLORS, scaledWidth} from '@/theme';
 import {validateEmail} from '@/utils';
 
-import {useCheckEmail} from '../useCheckEmail';
-import {useLogIn} from '../useLogIn';
 import {isAcceptablePassword} from './isAcceptablePassword';
 import {styles} from './onboarding.styles';
 import {PasswordInput} from './PasswordInput';
 import {PasswordRules} from './PasswordRules';
-import {titledUsernameScreen} from './titledUsernameScreen';
+import {useEmailSignUp} from './useEmailSignUp';
 
 /** The email sign-up form. Logs in players who enter the email address and password of an existing account. */
 export function EmailForms({componentId}: {componentId: string}) {
@@ -28,14 +23,11 @@ export function EmailForms({componentId}: {componentId: string}) {
   const password = useReduxSelector(selectRegistrationPassword);
   const [isEmailRejected, setIsEmailRejected] = useState(false);
   const passwordInput = useRef<TextInput>(null);
-  const {checkEmail, isLoading: isChecking} = useCheckEmail();
-  const {logIn, isLoading: isLoggingIn} = useLogIn();
-  const {push, resumeIfCurrentPage} = useNavigation(componentId);
+  const {signUp, isLoading} = useEmailSignUp(componentId);
   const dispatch = useAppDispatch();
 
   const isEmailValid = validateEmail(email);
   const isReady = isEmailValid && isAcceptablePassword(password);
-  const isLoading = isChecking || isLoggingIn;
   const hasEmailError = isEmailRejected || (email !== '' && !isEmailValid);
   const emailError = hasEmailError ? t('onboarding.validation.enterValidEmail') : '';
   useScreenReaderAnnouncement(emailError);
@@ -45,54 +37,11 @@ export function EmailForms({componentId}: {componentId: string}) {
     setIsEmailRejected(false);
   };
 
-  const clearForm = () => {
-    dispatch(registration.setEmail({email: ''}));
-    dispatch(registration.setPassword({password: ''}));
-  };
-
-  const showAccountExistsPopup = () =>
-    showPopup({
-      title: {i18nKey: 'onboarding.signUpAccountExists.title'},
-      content: {
-        i18nKey: 'onboarding.signUpAccountExists.description',
-        additionalOptions: {emailAddress: email},
-      },
-      buttons: [
-        {
-          type: ButtonTypes.SECONDARY,
-          text: {i18nKey: 'onboarding.signUpAccountExists.cancel'},
-          onPress: clearForm,
-        },
-        {
-          type: ButtonTypes.PRIMARY,
-          text: {i18nKey: 'onboarding.signUpAccountExists.login'},
-          onPress: () => void push(getLogInLayout({email})),
-        },
-      ],
-    });
-
   const submit = async () => {
     if (!isReady || isLoading) return;
     setIsEmailRejected(false);
-    const {error, exists} = await resumeIfCurrentPage(checkEmail({email}));
-    if (error) {
-      // The backend rejects invalid email addresses with status 400.
-      if (error.statusCode === 400) setIsEmailRejected(true);
-      else showFailure(error);
-      return;
-    }
-
-    if (exists) {
-      const method = AuthenticationMethods.EMAIL_PASSWORD;
-      const outcome = await resumeIfCurrentPage(logIn({method, email, password}));
-      if (outcome.error) showAccountExistsPopup();
-      return;
-    }
-
-    dispatch(registration.setPhoneNumber({phoneNumber: ''}));
-    // The store may contain another method if the player tried to sign up with a social account first.
-    dispatch(registration.setMethod({method: AuthenticationMethods.EMAIL_PASSWORD}));
-    void push(titledUsernameScreen);
+    const outcome = await signUp({email, password});
+    if (outcome === 'emailRejected') setIsEmailRejected(true);
   };
 
   return (
