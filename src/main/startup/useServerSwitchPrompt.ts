@@ -5,7 +5,7 @@ import type {LaunchURL} from '@/services/LaunchService';
 import {getNonDefaultServer} from './chooseEnvironment';
 import type {ServerSwitchPrompt} from './ServerSwitchPrompt';
 
-/** Avoids showing the prompt again if the app restarts with the same link. */
+/** Startup can run several times in the same process, but the player is only asked once per link. */
 const previousAnswers = new Map<string, boolean>();
 
 export function useServerSwitchPrompt() {

@@ -33,7 +33,7 @@ const androidKinds = [
 export type HapticKind =
   (typeof sharedKinds)[number] | (typeof iosKinds)[number] | (typeof androidKinds)[number];
 
-/** The effects that this platform supports. The server selects the wheel's effects by these names. */
+/** The effects that this platform supports. The server uses these names to choose the wheel's vibrations. */
 export const hapticKinds: readonly HapticKind[] = Platform.select({
   ios: [...sharedKinds, ...iosKinds],
   android: [...sharedKinds, ...androidKinds],

@@ -18,7 +18,7 @@ export function clearSentRequest() {
   lastRequest = undefined;
 }
 
-/** Returns true even if the response was lost. */
+/** Returns whether the request was sent, even if its response was lost. */
 export const wasRequestSent = (key: string) => lastRequest?.key === key;
 export const wasValueSent = (value: string) => lastRequest?.values.includes(value) ?? false;
 
