@@ -17,7 +17,10 @@ export const endConsentPause = () => setConsentPaused(false);
 export const canResumeConsent = (status: PermissionStatus) =>
   isConsentPaused() && getConsentStatusFromAuthorizationStatus(status);
 
-/** Returns the consent that matches the device's permission, or undefined if the server already has it. */
+/**
+ * Returns the consent that matches the device's permission, or undefined if nothing has to be saved. On devices without
+ * a permission prompt, returns true even if the server already has this consent.
+ */
 export function getConsentToSave(status: PermissionStatus, savedConsent?: boolean) {
   if (status === 'unavailable') return undefined;
   const isAllowedByDefault = isPromptUnsupported();

@@ -41,7 +41,7 @@ export function useNotificationConsent() {
     return saveConsent(pushNotificationsConsentStatus);
   };
 
-  /** Saves the device's permission as the player's consent, unless the server already has the same value. */
+  /** Saves the device's permission as the player's consent. `getConsentToSave` decides whether this is necessary. */
   const syncConsentWithStatus = async (
     status: PermissionStatus,
     consent = getStoredConsent(),

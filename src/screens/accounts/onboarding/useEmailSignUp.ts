@@ -10,7 +10,7 @@ import {titledUsernameScreen} from './titledUsernameScreen';
 
 type Credentials = {email: string; password: string};
 
-/** Signs players up with an email address. If the address already has an account, logs them in instead. */
+/** Starts the sign-up with an email address. If the address already has an account, logs the player in instead. */
 export function useEmailSignUp(componentId: string) {
   const {checkEmail, isLoading: isChecking} = useCheckEmail();
   const {logIn, isLoading: isLoggingIn} = useLogIn();
