@@ -23,7 +23,7 @@ function serializeUser(player: Player, {clock}: World): User {
       identityVerification: {
         verified: identity.isVerified,
         hasAttemptedToVerify: identity.hasAttempted,
-        // `toJSON` would convert undefined to null, which the app treats as no remaining attempts.
+        // Omit the field if it's undefined. `toJSON` would send null, which means that no attempts are left.
         ...(identity.attemptsRemaining !== undefined && {attemptsRemaining: identity.attemptsRemaining}),
       },
       signUp: {timestamp: clock.toIsoDate(signedUpAt)},

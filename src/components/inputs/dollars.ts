@@ -29,8 +29,8 @@ function parseEditedAmount({before, inserted, after}: Edit, {visibleText, typedA
     return parseAmount(textWithHiddenCents) ?? parsePastedText();
   }
 
-  // Try the complete text first. If the player pastes "$ 1,50" over "$ 1,234", both start with "$ 1,". Removing this
-  // comma as formatting would result in $150.
+  // Try the complete text first. Pasting "$ 1,50" over "$ 1,234" only changes the text after the comma. If we removed
+  // that comma as formatting, the amount would become $150.
   const textWithoutFormatting = removeFormatting(before) + inserted + removeFormatting(after);
   return parsePastedText() ?? parseAmount(textWithoutFormatting);
 }

@@ -98,7 +98,7 @@ export function Username() {
       void push({name: NAVIGATION_SCREENS.ONBOARDING.ADD_EMAIL});
       return;
     }
-    // Only a promo code that the player typed replaces the referral from a friend's link.
+    // Without a typed promo code, `undefined` keeps the referral from a friend's link.
     const outcome = await signUp({username: draft, referral: isPromoCodeTyped ? referral : undefined});
     showSignUpFailure(outcome);
   };
