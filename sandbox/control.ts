@@ -11,7 +11,7 @@ import {World} from './world';
 import type {Behavior} from './world/behavior';
 import {hour, minute, second} from './world/clock';
 
-export type ReceivedRequest = {
+type ReceivedRequest = {
   method: string;
   path: string;
   environment?: string;
@@ -52,7 +52,7 @@ export type ResponseMock = {
 
 export type Duration = {hours?: number; minutes?: number; seconds?: number};
 
-export type StreamDisruption =
+type StreamDisruption =
   /** Disconnects all streams. */
   | 'drop'
   /** Stops all events and heartbeats, but keeps the streams connected. */

@@ -4,7 +4,7 @@ import {createLocationToken} from './location';
 import {startSandbox, type Sandbox} from './server';
 import {sharedPassword} from './world/players';
 
-export type HttpResponse = {status: number; headers: Record<string, string>; body: any};
+type HttpResponse = {status: number; headers: Record<string, string>; body: any};
 
 type Options = {token?: string; headers?: Record<string, string>; body?: unknown};
 

@@ -1,4 +1,4 @@
-export type StreamEvent = {name: string; data: string};
+type StreamEvent = {name: string; data: string};
 
 /** Returns a function that parses an event stream chunk by chunk. Events can be split across chunks. */
 export function createEventParser(onEvent: (event: StreamEvent) => void) {
