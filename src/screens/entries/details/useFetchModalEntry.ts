@@ -18,8 +18,8 @@ export function useFetchModalEntry({entryId, contestId, hasInitialEntry}: Inputs
   const {resumeIfCurrentPage, dismissModal} = useNavigation();
   const [isRefreshing, setIsRefreshing] = useState(false);
   /**
-   * Whether the modal must wait for its first fetch before it shows the leaderboard. `isLoading` isn't enough, because
-   * it's still false on the first render.
+   * `isLoading` is still false on the first render. Without this state, the leaderboard would briefly mount and be
+   * fetched twice.
    */
   const [isFirstFetchPending, setIsFirstFetchPending] = useState(!hasInitialEntry);
 

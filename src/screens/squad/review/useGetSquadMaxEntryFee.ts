@@ -22,7 +22,7 @@ import {
 type FeeLimit = {
   /** In cents. */
   maxEntryFee: number;
-  /** False until the first request finishes. Until then, `maxEntryFee` is 0. */
+  /** False until the first request finishes. */
   isLoaded: boolean;
   error?: OperationError;
 };
