@@ -15,7 +15,7 @@ import type {I18NType} from '@/utils/texts';
 import {HeaderLogo} from './HeaderLogo';
 import {useReportHeaderHeight} from './headers';
 import {styles} from './ModalHeader.styles';
-import {useCloseModal} from './useCloseModal';
+import {useDismissModal} from './useDismissModal';
 
 const closeColor = Product.select({
   default: COLORS.PRIMARY_TEXT,
@@ -60,7 +60,7 @@ export function ModalHeader({
   barStyle = AppThemes.DARK,
   style,
 }: Props) {
-  const closeModal = useCloseModal({componentId, isOverlay: isOverlay || isInDrawer, onDismiss});
+  const closeModal = useDismissModal({componentId, isOverlay: isOverlay || isInDrawer, onDismiss});
   const reportHeight = useReportHeaderHeight(componentId);
   const onLayout = ({nativeEvent}: LayoutChangeEvent) => reportHeight(nativeEvent.layout.height);
 
