@@ -38,7 +38,7 @@ type Props = {
   /** Called after the modal closes for any reason. Not supported for overlays. */
   onDismiss?: () => void;
   isOverlay?: boolean;
-  /** Omits the space for the status bar, because drawers don't reach it. */
+  /** Implies `isOverlay`, and omits the space for the status bar, because drawers don't reach it. */
   isInDrawer?: boolean;
   fontColor?: string;
   barStyle?: AppThemes;
