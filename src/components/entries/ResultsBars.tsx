@@ -36,8 +36,7 @@ export const PickEmResultsBar = ({standing, score, ...indicatorProps}: PickEmRes
 );
 
 /** Athlete and result of a pick on an entry tile. If `player` is missing, the tile shows a default image. */
-type TilePick = Partial<Pick<SelectionElement, 'player' | 'team'>> &
-  Pick<ContestEntrySelection, 'indicator'>;
+type TilePick = Partial<Pick<SelectionElement, 'player' | 'team'>> & Pick<ContestEntrySelection, 'indicator'>;
 
 /** Returns the athlete and result of each pick. Skips picks whose question has no athletes. */
 export function getTilePicks(selections: ContestEntrySelection[] = []): TilePick[] {

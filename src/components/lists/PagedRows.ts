@@ -1,4 +1,4 @@
-import {type OperationError} from '@/utils/errors';
+import type {OperationError} from '@/utils/errors';
 import {handleNetworkError} from '@/utils/reportError';
 import type {RequestResult} from '@/utils/useRequest';
 import {createRequestOrder} from '@/utils/useRequestOrder';

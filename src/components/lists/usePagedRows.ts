@@ -3,7 +3,7 @@ import {useEffect, useState, useSyncExternalStore} from 'react';
 import type {PaginationData} from '@/services/records';
 import {useReduxSelector} from '@/store/hooks';
 import {selectUserId} from '@/store/selectors';
-import {type OperationError} from '@/utils/errors';
+import type {OperationError} from '@/utils/errors';
 import {handleNetworkError} from '@/utils/reportError';
 
 import {getDefaultId} from './getDefaultId';

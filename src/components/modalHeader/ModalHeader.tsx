@@ -15,7 +15,7 @@ import type {I18NType} from '@/utils/texts';
 import {HeaderLogo} from './HeaderLogo';
 import {useReportHeaderHeight} from './headers';
 import {styles} from './ModalHeader.styles';
-import {useCloseModal} from './useCloseModal';
+import {useDismissModal} from './useDismissModal';
 
 const closeColor = Product.select({
   default: COLORS.PRIMARY_TEXT,
@@ -38,7 +38,7 @@ type Props = {
   /** Called after the modal closes for any reason. Not supported for overlays. */
   onDismiss?: () => void;
   isOverlay?: boolean;
-  /** Omits the space for the status bar, because drawers don't reach it. */
+  /** Implies `isOverlay`, and omits the space for the status bar, because drawers don't reach it. */
   isInDrawer?: boolean;
   fontColor?: string;
   barStyle?: AppThemes;
@@ -60,7 +60,7 @@ export function ModalHeader({
   barStyle = AppThemes.DARK,
   style,
 }: Props) {
-  const closeModal = useCloseModal({componentId, isOverlay: isOverlay || isInDrawer, onDismiss});
+  const closeModal = useDismissModal({componentId, isOverlay: isOverlay || isInDrawer, onDismiss});
   const reportHeight = useReportHeaderHeight(componentId);
   const onLayout = ({nativeEvent}: LayoutChangeEvent) => reportHeight(nativeEvent.layout.height);
 

@@ -12,7 +12,7 @@ type Options = {
 };
 
 /** Returns a function that closes the modal or overlay. Android's back button also closes overlays. */
-export function useCloseModal({componentId, isOverlay, onDismiss}: Options) {
+export function useDismissModal({componentId, isOverlay, onDismiss}: Options) {
   useOnModalDismissed(isOverlay ? undefined : componentId, onDismiss);
 
   const closeModal = () => {
