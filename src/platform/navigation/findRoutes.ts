@@ -1,7 +1,7 @@
 /** Finds routes by stack or screen ID. If several open screens have the same ID, finds the topmost one. */
 import {findTopScreen, getScreens, getSelectedTab, MODAL, TABS, type Route, type Tree} from './tree';
 
-export const hasId = (route: Route, id: string) => route.key === id || route.params?.id === id;
+const hasId = (route: Route, id: string) => route.key === id || route.params?.id === id;
 
 /** Returns whether the ID belongs to this route or to any route in it. */
 export const containsId = (route: Route, id: string): boolean =>
