@@ -142,8 +142,8 @@ export function showFailure(error: Failure, {defaultKey, ...banner}: FailureBann
 }
 
 async function clearOnScreenChange(failure: ShownFailure) {
-  // If the current screen is already closing, wait until the next one has appeared so that it doesn't clear the
-  // banner.
+  // The current screen may already be closing. The banner must stay open when the next screen appears, so subscribe
+  // after that.
   await Promise.resolve();
   await navigation.waitForNavigation();
   if (failure !== shownFailure) return;
