@@ -34,8 +34,8 @@ export async function ensureSaved(
     if (!(changeError instanceof NetworkingError) || changeError instanceof PlayerChangedError) {
       throw changeError;
     }
-    const mayBeSavedEarlier = verifyAfterRejection && isClientError(changeError);
-    if (isDefiniteFailure(changeError) && !mayBeSavedEarlier) throw changeError;
+    const mayBeSavedAlready = verifyAfterRejection && isClientError(changeError);
+    if (isDefiniteFailure(changeError) && !mayBeSavedAlready) throw changeError;
     if (await confirmSaved(isSaved, changeError)) return;
 
     const canServerStillFinish = mayStillBeRunning(changeError) && !wasOffline;
@@ -45,7 +45,7 @@ export async function ensureSaved(
   }
 }
 
-/** Throws if the check fails. Returns false after a `NoResponseError`, because the connection may recover. */
+/** Returns false after a `NoResponseError`, because the connection may recover. Throws after other errors. */
 async function confirmSaved(isSaved: () => Promise<boolean>, changeError: unknown) {
   try {
     return await withTimeout(isSaved(), readTimeout);

@@ -1,4 +1,4 @@
-/** Re-exports all helpers for screens. Other modules must import the individual files to avoid import cycles. */
+/** Re-exports the helpers for screens. Other modules must import the individual files to avoid import cycles. */
 export {Product} from '@/constants/edition';
 export * from './contests';
 export * from './dates';

@@ -1,6 +1,6 @@
 import {useCallback, useReducer, useRef} from 'react';
 
-import {type OperationError} from './errors';
+import type {OperationError} from './errors';
 import {handleNetworkError} from './reportError';
 
 export type RequestResult<Results extends object = {}> =

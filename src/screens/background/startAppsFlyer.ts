@@ -19,8 +19,8 @@ function handleAppsFlyerLink({status, data}: DeepLinkResult) {
   if (!selectAccessToken(store.getState())) goToOnboarding();
 }
 
-/** AppsFlyer reports the install only once, so subscribe before initializing it. */
 export async function startAppsFlyer(mmpService: MMPService) {
+  // AppsFlyer reports the install only once, so subscribe before initializing it.
   const unsubscribeInstall = mmpService.onInstall(storeInstallAttribution);
   mmpService.handleAppsFlyerDeepLink(handleAppsFlyerLink);
   await mmpService.initAppsFlyer();

@@ -15,7 +15,7 @@ const successStatuses: number[] = [
 
 type Body = AxiosResponse['data'];
 
-/** Whether the connection dropped in the middle of a JSON body. Axios then returns the unparsed text. */
+/** Returns whether the connection dropped in the middle of a JSON body. Axios returns such a body as text. */
 const isTruncatedJson = ({data}: AxiosResponse) => typeof data === 'string' && /^\s*[{[]/.test(data);
 
 /** Returns the part of the body that describes an error. Some servers nest it in an `error` field. */

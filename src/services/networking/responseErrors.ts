@@ -24,7 +24,7 @@ export function createUnexplainedError(status: number) {
   return new NoResponseError(wasNeverExecuted);
 }
 
-/** Creates the error for a response with an error status. Get `errorDetails` from `getErrorDetails`. */
+/** Creates the error for a response with an error status. `errorDetails` is the part of the body that describes it. */
 export function createErrorFromStatus(status: number, errorDetails: AxiosResponse['data']) {
   const isExplained = errorDetails && explainedErrorStatuses.includes(status);
   if (!isExplained) return createUnexplainedError(status);

@@ -98,7 +98,7 @@ export function Username() {
       void push({name: NAVIGATION_SCREENS.ONBOARDING.ADD_EMAIL});
       return;
     }
-    // Without a typed promo code, `undefined` keeps the referral from a friend's link.
+    // `referral` discards the friend who invited the player. Pass it only if the player typed the promo code.
     const outcome = await signUp({username: draft, referral: isPromoCodeTyped ? referral : undefined});
     showSignUpFailure(outcome);
   };
