@@ -9,7 +9,7 @@ import {MessageModal} from '@/screens/shared/MessageModal';
 import {useAppDispatch} from '@/store';
 import {setAskedNotifications} from '@/store/settings';
 import {scaledWidth} from '@/theme';
-import {type RequestResult} from '@/utils';
+import type {RequestResult} from '@/utils';
 
 type Props = ScreenProps & {
   imageUri?: string;
