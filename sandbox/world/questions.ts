@@ -70,7 +70,7 @@ export function getGroupIds({performance: {game, athlete, period}, promotion}: Q
   return [joinParts(game.id, half), joinParts(game.id, half, athlete.id, promotion?.type)] as const;
 }
 
-const isOverSide = ({side}: Choice) => side === 'over' || side === 'binaryOver';
+export const isOverSide = ({side}: Choice) => side === 'over' || side === 'binaryOver';
 
 const unresolvedStatuses: QuestionStatus[] = ['created', 'available', 'suspended', 'locked'];
 
