@@ -21,7 +21,7 @@ type ReceivedRequest = {
   body: unknown;
 };
 
-/** Overrides the response of a route. Without `status`, the sandbox still processes the request normally. */
+/** Changes the response of a route. With `status`, `drop`, or `silent`, the sandbox doesn't process the request. */
 export type ResponseMock = {
   status?: number;
   /** Defaults to a generic error if `status` is 400 or higher. */
@@ -191,7 +191,7 @@ export class Control {
     this.world.settle(entryId, outcome);
   }
 
-  /** Multiplies a question's payouts by `factor`. Also changes the milestones of squads that include its athlete. */
+  /** Multiplies a question's payouts by `factor`. For squad questions, changes the milestones of their squads instead. */
   changeOdds({questionId, factor}: {questionId: string; factor: number}) {
     const question = this.world.questions.find(questionId);
     if (!question) throw new Error(`There is no question ${questionId}`);

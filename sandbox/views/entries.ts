@@ -18,7 +18,7 @@ import type {Entry, EntryPick} from '../world/entries';
 import {getChoiceId, isCorrectAnswer, type FreeEntry, type FreeQuestion} from '../world/freeContests';
 import {getMaxMultiplier, calculatePayout} from '../world/pricing';
 import type {Player} from '../world/players';
-import type {Outcome} from '../world/questions';
+import {isOverSide, type Outcome} from '../world/questions';
 import type {Game, Performance} from '../world/sports';
 import {
   createPlayerImage,
@@ -131,7 +131,7 @@ function serializeLineQuestion({question, line, choice}: EntryPick): ContestEntr
     renderType: choice.side === 'squad' ? 'squad' : 'playerMultiLine',
     title: createText(getQuestionTitleKey(performance.period, isBinary), {
       line: line.value,
-      type: choice.side.toLowerCase().endsWith('over') ? 'over' : 'under',
+      type: isOverSide(choice) ? 'over' : 'under',
       statistic: createText(getStatisticKey(performance)),
       ...(isBinary && {binaryType: `pickSelection.choiceTitles.multiLine.${choice.side}-wheelsSummary`}),
       ...(performance.period !== 'fullGame' && {

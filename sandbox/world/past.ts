@@ -180,7 +180,7 @@ export function simulatePast(world: World) {
     }
   });
 
-  // Cleo, a seeded player, submits an entry every hour. Every fourth entry has a rare outcome.
+  // Cleo, a seeded player, submits an entry every hour. The entries with rare outcomes are four hours apart.
   const cleo = accounts.findByUsername('Cleo')!;
   clock.scheduleAt(start + hour, () => payments.chargeSavedCard(cleo, 40_00, 'card-cleo-1'));
   for (let hours = 1; hours < 59; hours += 1) {

@@ -43,7 +43,8 @@ export type Question = {
 
 export type Outcome = 'correct' | 'incorrect' | 'tied' | 'canceled';
 
-const allEditions: ProductKey[] = ['zarn_dfs', 'sports_tessel', 'global'];
+/** Editions that operators can select for a question. */
+const selectableEditions: ProductKey[] = ['zarn_dfs', 'sports_tessel', 'global'];
 
 /** The wheel game only allows picks with a probability close to 50%. */
 export const wheelsConfig = {minimumChoiceProbability: 0.451, maximumChoiceProbability: 0.56251};
@@ -52,11 +53,11 @@ export const hasNearlyEvenChance = ({probability}: Pick<Choice, 'probability'>) 
   wheelsConfig.minimumChoiceProbability <= probability &&
   probability <= wheelsConfig.maximumChoiceProbability;
 
-/** Unknown editions offer the same questions as `zarn_dfs`. The `global` edition offers all questions. */
+/** The `global` edition offers all questions. Editions that can't be selected offer the same ones as `zarn_dfs`. */
 function isOffered({productIds}: Question, edition = 'global') {
   if (edition === 'global') return true;
-  const isKnownEdition = allEditions.some(id => id === edition);
-  const productId = isKnownEdition ? edition : 'zarn_dfs';
+  const isSelectable = selectableEditions.some(id => id === edition);
+  const productId = isSelectable ? edition : 'zarn_dfs';
   return productIds.some(id => id === productId);
 }
 
@@ -70,7 +71,7 @@ export function getGroupIds({performance: {game, athlete, period}, promotion}: Q
   return [joinParts(game.id, half), joinParts(game.id, half, athlete.id, promotion?.type)] as const;
 }
 
-const isOverSide = ({side}: Choice) => side === 'over' || side === 'binaryOver';
+export const isOverSide = ({side}: Choice) => side === 'over' || side === 'binaryOver';
 
 const unresolvedStatuses: QuestionStatus[] = ['created', 'available', 'suspended', 'locked'];
 
@@ -195,7 +196,7 @@ export class Questions {
       lines,
       primaryLineIndex: Math.max(0, primaryLineIndex),
       expectationFactor: 1,
-      productIds: [...allEditions],
+      productIds: [...selectableEditions],
     };
     this.all.push(question);
     return question;
