@@ -1,6 +1,7 @@
 import {act, waitFor} from '@testing-library/react-native';
 
 import type {ResponseMock} from '../../../../sandbox/control';
+import {serializeEntry} from '../../../../sandbox/views/entries';
 
 import type {QuestionGroupType} from '@/services/records';
 import {selectPickEmSelectionsData, store} from '@/store';
@@ -190,6 +191,39 @@ describe('after a first entry with an unknown outcome', () => {
     },
   );
 });
+
+test.each([
+  {event: 'while the player waits', isFoundLater: false, firstMessage: 'localErrors.entryRejected'},
+  {event: 'before the next payment', isFoundLater: true, firstMessage: 'localErrors.entryStillPending'},
+])(
+  'a rejected entry that the app finds $event is not mistaken for the next entry with the same picks',
+  async ({isFoundLater, firstMessage}) => {
+    const mockEntryList = (name: 'live' | 'history', mock: ResponseMock) =>
+      backend.control.mockNextResponse('GET', `/api/v1/entries/user/:userId/${name}`, {...mock, times: 9});
+    const mockRejection = () => {
+      const change = {entry: {entryStatus: 'rejected'}};
+      const getEntry = ['GET', '/api/v1/contests/:contestId/entries/:entryId'] as const;
+      backend.control.mockNextResponse(...getEntry, {change, times: 9});
+    };
+    backend.control.setBehavior({entryDelay: 0});
+    const {shownMessages, press, unmount} = await prepareEntry('multiLine', fee);
+    backend.control.mockNextResponse(...createEntry, {dropAfter: true});
+    mockRejection();
+    if (isFoundLater) mockEntryList('live', {drop: true});
+    await act(press);
+
+    // The next request fails, and only the rejected entry is listed.
+    backend.control.clearResponseMocks();
+    const rejectedEntry = serializeEntry(backend.world.entries.all.at(-1)!, backend.world);
+    backend.control.mockNextResponse(...createEntry, {drop: true});
+    mockRejection();
+    mockEntryList('live', {status: 200, body: {entries: []}});
+    mockEntryList('history', {status: 200, body: {entries: [rejectedEntry]}});
+    await act(press);
+    expect(shownMessages).toEqual([firstMessage, 'localErrors.entryStillPending']);
+    unmount();
+  },
+);
 
 test.each([
   ['that is rejected later', {}, 'rejected'],

@@ -145,7 +145,7 @@ export function useVerifyAndSubmitEntry(submission: Submission) {
     const isMultiLine = contestType === ContestTypes.multiLine;
     if (isMultiLine && refreshRewardsErrors.includes(errorCode)) {
       void fetchWithRetry(getRewards);
-      dispatch(setRewardId(scope));
+      dispatch(setRewardId({...scope, rewardId: undefined}));
     }
     if (errorCode === ErrorCodesEnum.INSUFFICIENT_FUNDS) void refreshBalance();
     if (outdatedEntryErrors.includes(errorCode)) {

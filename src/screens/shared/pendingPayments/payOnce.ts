@@ -52,7 +52,7 @@ export type PaymentOutcome =
   /** The server declined the payment or never received it. The player wasn't charged. */
   | {status: 'failed'; error: OperationError}
   /** The server accepted the payment but declined it later. The player was refunded. */
-  | {status: 'rejected'}
+  | {status: 'rejected'; recordId?: string}
   /** The payment may have gone through, or may still go through. */
   | {status: 'unconfirmed'};
 
@@ -96,10 +96,10 @@ export async function payOnce(payment: NewPayment, {existingIds, delays, send, s
     if (!isInProgress()) return;
     switch (outcome.status) {
       case 'completed':
+      case 'rejected':
         resolvePendingPayment(id, outcome);
         break;
       case 'failed':
-      case 'rejected':
         resolvePendingPayment(id, {status: 'rejected'});
         break;
       case 'pending':
@@ -210,7 +210,7 @@ function getOutcome(
   // Merge both entries, because the one from the lookup may lack fields, such as the spin result.
   const entry = lookup.entry ? {...response.entry, ...lookup.entry} : response.entry;
   if (lookup.status === 'completed') return {status: 'completed', entry, recordId: lookup.recordId};
-  if (lookup.status === 'rejected') return {status: 'rejected'};
+  if (lookup.status === 'rejected') return {status: 'rejected', recordId: lookup.recordId};
 
   const isAccepted = lookup.status === 'pending' || response.transactionId || response.entry;
   if (isAccepted) return {status: 'pending', entry};

@@ -1,5 +1,6 @@
 import {store} from '@/store';
 import {maxProcessingTime, removePayment, type PendingPayment} from '@/store/payments';
+import {addCreatedEntry} from '@/store/ui';
 
 import {closeDuplicateWarning} from './duplicateWarning';
 import type {PaymentLookup} from './paymentLookup';
@@ -23,6 +24,8 @@ export function resolvePendingPayment(id: string, lookup: PaymentLookup) {
   if (recordId) {
     store.dispatch(removePayment({id}));
     excludeRecordFromPayments(recordId, similarPayments);
+    // Lookups of later payments ignore created entries. Otherwise, they could find this one if it was rejected.
+    if (payment.kind === 'entry') store.dispatch(addCreatedEntry({entryId: recordId}));
     return;
   }
 

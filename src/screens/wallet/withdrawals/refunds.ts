@@ -15,7 +15,7 @@ export type Payout = {
 };
 
 /** `text` names the recipient. `amount` is in cents. */
-export type RefundRow = {text: string; amount: Decimal};
+type RefundRow = {text: string; amount: Decimal};
 
 /** Ignores the signs, because the server sends negative amounts for money that leaves the wallet. */
 const sumRefunds = (refunds: Refund[]) =>
