@@ -148,7 +148,7 @@ testRequests({
   ],
 });
 
-describe('requests with an aborted AbortController', () => {
+describe('with an aborted AbortController,', () => {
   const controller = new AbortController();
   controller.abort();
   const params = {...picks, prizeType: 'default' as const, controller};

@@ -116,7 +116,7 @@ test('chargeCard returns undefined if the payment method is not a card', async (
   await expect(paymentService.chargeCard({method: 'payPal', amount})).resolves.toBeUndefined();
 });
 
-describe('requests with an aborted AbortController', () => {
+describe('with an aborted AbortController,', () => {
   const controller = new AbortController();
   controller.abort();
   const userId = 'u1';

@@ -11,7 +11,7 @@ test.each([
   }
 });
 
-test.each([undefined, null, '', 'soon', NaN])('the invalid date %j is formatted as an empty string', date => {
+test.each([undefined, null, '', 'soon', NaN])('the invalid date %p is formatted as an empty string', date => {
   expect(formatDateTime(date, 'MMM D')).toBe('');
   expect(formatRelativeDate(date, {today: 'h', thisWeek: 'ddd', otherwise: 'D'})).toBe('');
 });

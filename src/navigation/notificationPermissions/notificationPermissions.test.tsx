@@ -138,7 +138,7 @@ describe('handleInAppNotificationRequest', () => {
     hasPrompt: boolean;
     saves: boolean[];
   }[])(
-    'runs the action that the player tapped: $player',
+    'runs the tapped action for $player',
     async ({before, after, consent, isSignedIn = true, hasPrompt, saves}) => {
       if (!isSignedIn) store.dispatch(resetAllStateAction());
       storeConsent(consent);

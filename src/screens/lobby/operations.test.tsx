@@ -67,7 +67,7 @@ describe('the lobbies', () => {
     ['success', {delay: 100}, [1, 2]],
     ['failure', {status: 500}, [2, 3]],
   ])(
-    'the first fetch uses the prefetched data, unless the prefetch failed (prefetch: %s)',
+    'use prefetched data for the first fetch, unless the prefetch failed (prefetch: %s)',
     async (_, response, requestCounts) => {
       const {result} = renderHook(useLobbies, {wrapper});
       backend.control.mockNextResponse('GET', pickEmPath, response);
@@ -79,7 +79,7 @@ describe('the lobbies', () => {
     },
   );
 
-  test('a prefetch is not used by a fetch with different contest statuses', async () => {
+  test('ignore a prefetch for other contest statuses', async () => {
     const {result} = renderHook(
       () => [useGetPickEmLobby({contestStatuses: ['closed']}), useGetPickEmLobby()],
       {

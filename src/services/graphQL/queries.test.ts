@@ -10,28 +10,42 @@ const questionVariables = '$id: ID!, $questionStatuses: [QuestionStatus!]!';
 const leaderboardVariables = '$groupId: ID, $type: LeaderboardTypes, $pass: Float!, $contestId: ID!';
 
 test.each([
-  ['SquadContest', SquadContestGraphQLQuery, questionVariables, 'squadContest'],
-  ['PickEmContest', MultiSportContestGraphQLQuery, '$id: ID!, $groupId: String', 'pickEmContest'],
-  ['GameScoreContest', GameScoreContestGraphQLQuery, '$id: ID!, $groupId: String', 'pickEmContest'],
-  ['Leaderboard', LeaderboardGraphQLQuery, leaderboardVariables, 'leaderboard'],
+  ['SquadContestGraphQLQuery', SquadContestGraphQLQuery, 'SquadContest', questionVariables, 'squadContest'],
   [
-    'LeaderboardScoreGroup',
+    'MultiSportContestGraphQLQuery',
+    MultiSportContestGraphQLQuery,
+    'PickEmContest',
+    '$id: ID!, $groupId: String',
+    'pickEmContest',
+  ],
+  [
+    'GameScoreContestGraphQLQuery',
+    GameScoreContestGraphQLQuery,
+    'GameScoreContest',
+    '$id: ID!, $groupId: String',
+    'pickEmContest',
+  ],
+  ['LeaderboardGraphQLQuery', LeaderboardGraphQLQuery, 'Leaderboard', leaderboardVariables, 'leaderboard'],
+  [
+    'LeaderboardScoreGroupGraphQLQuery',
     LeaderboardScoreGroupGraphQLQuery,
+    'LeaderboardScoreGroup',
     `${leaderboardVariables}, $score: Int!`,
     'leaderboardScoreGroup',
   ],
-  ['LongRunningQuestions', LongRunningQuestions, questionVariables, 'questions'],
+  ['LongRunningQuestions', LongRunningQuestions, 'LongRunningQuestions', questionVariables, 'questions'],
   [
-    'EvergreenContest',
+    'EvergreenContestV2',
     EvergreenContestV2,
+    'EvergreenContest',
     `${questionVariables}, $overUnderSectionType: OverUnderSectionTypes, $renderType: EvergreenContestRenderTypes`,
     'contest',
   ],
-  ['EvergreenContest', EvergreenAdminContest, questionVariables, 'contest'],
-  ['EvergreenContest', EvergreenContest, questionVariables, 'contest'],
+  ['EvergreenAdminContest', EvergreenAdminContest, 'EvergreenContest', questionVariables, 'contest'],
+  ['EvergreenContest', EvergreenContest, 'EvergreenContest', questionVariables, 'contest'],
 ])(
-  'the query %s has the expected name, variables, and root field',
-  (name, {query, operationName}, variables, rootName) => {
+  '%s has the expected operation name, variables, and root field',
+  (_, {query, operationName}, name, variables, rootName) => {
     const {definitions} = parse(query);
     expect(definitions).toHaveLength(1);
     const operation = definitions[0] as OperationDefinitionNode;

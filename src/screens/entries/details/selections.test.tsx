@@ -82,7 +82,7 @@ test.each([
   ['multiLine', 'lose', ['LOSS']],
   ['evergreen', 'rescueWin', ['RESCUE']],
   ['multiLine', 'redemptionWin', []],
-])('a pick of a %s entry with the indicator %s shows the labels %j', (type, indicator, labels) => {
+])('for the entry type %s, a pick with the indicator %s shows the labels %j', (type, indicator, labels) => {
   const [selection] = getPickRows(createEntry(type, [createPick('playerMultiLine', indicator)]));
   renderWithProviders(<EntryModalSelection selection={selection!} entryType={type} />);
   const allLabels = ['LIVE', 'CANCEL', 'WIN', 'LOSS', 'RESCUE', 'TIE'];

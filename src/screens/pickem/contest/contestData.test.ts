@@ -174,22 +174,22 @@ describe('useValidatePickEmSelections', () => {
     expect(getPickedIds()).toEqual([]);
     expect(mockBanners).not.toHaveBeenCalled();
   });
-
-  test.each([
-    ['accepts', 'multiLine', 1.01, 0.9],
-    ['rejects', 'multiLine', 1, 0.5],
-    ['rejects', 'wheels', 2, 0.45],
-    ['accepts', 'wheels', 2, 0.56251],
-    ['accepts', 'wheels', 2, undefined],
-  ] as const)(
-    'canBePicked %s a %s choice with the multiplier %s and the probability %s',
-    (result, game, multiplier, probability) => {
-      const choice = {_id: 'c', status: 'available', choiceData: {multiplier, probability: probability!}};
-      expect(canBePicked(choice, game)).toBe(result === 'accepts');
-      expect(canBePicked({...choice, status: 'disabled'}, game)).toBe(false);
-    },
-  );
 });
+
+test.each([
+  ['accepts', 'multiLine', 1.01, 0.9],
+  ['rejects', 'multiLine', 1, 0.5],
+  ['rejects', 'wheels', 2, 0.45],
+  ['accepts', 'wheels', 2, 0.56251],
+  ['accepts', 'wheels', 2, undefined],
+] as const)(
+  'canBePicked %s a %s choice with the multiplier %s and the probability %s',
+  (result, game, multiplier, probability) => {
+    const choice = {_id: 'c', status: 'available', choiceData: {multiplier, probability: probability!}};
+    expect(canBePicked(choice, game)).toBe(result === 'accepts');
+    expect(canBePicked({...choice, status: 'disabled'}, game)).toBe(false);
+  },
+);
 
 describe('useGetMultiLineContest', () => {
   const loadContest = async () => {

@@ -41,7 +41,7 @@ test('a completed deposit that an older app version saved is reported after the 
 });
 
 test.each([deposit, withdrawal, entry])(
-  'a $kind that an older app version saved is reported as not found after its processing time',
+  'a payment of the kind "$kind" that an older app version saved is reported as not found after its processing time',
   async payment => {
     startAppWithPayments({old: {...payment, playerId: getSignedInUserId(), sentAt: Date.now()}});
     expect(await trackUntilSettled()).toEqual([`openPayments.notFound.${payment.kind}`]);
