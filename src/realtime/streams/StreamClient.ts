@@ -4,6 +4,7 @@ import {EventSourceUtil, type EventStreamSource} from '@/platform/eventStream';
 import {isConnected} from '@/platform/network';
 import type {ContestStreamConfig} from '@/services/records';
 import {dropNulls} from '@/utils/dropNulls';
+import {sleep} from '@/utils/timing';
 
 import {sseEventEmitter} from '../emitters';
 import {REALTIME_EVENTS, streamEvents, type StreamEventName, type StreamName} from '../events';
@@ -51,23 +52,20 @@ export class StreamClient {
   /** `covered`: inactive but visible, for example behind a system dialog. The streams stay open. */
   private appStatus: 'active' | 'covered' | 'background' = 'active';
 
-  private sources: {[Name in StreamName]?: EventStreamSource} = {};
-  /** Incremented to cancel pending token refreshes and retries. */
-  private connectionId = 0;
-  private hasOpenedStreams = false;
+  /** Aborting it cancels pending retries and token refreshes. */
+  private connection = new AbortController();
+  private backoff = new RetryBackoff();
+  private sources = new Map<StreamName, EventStreamSource>();
+  /** From `Date.now()`. 0 until the streams open for the first time. */
   private openedAt = 0;
   /** From `performance.now()`. Undefined until all streams are connected. */
   private connectedAt: number | undefined;
-
-  private backoff = new RetryBackoff();
-  private retryTimer: ReturnType<typeof setTimeout> | undefined;
 
   private heartbeatTimer: ReturnType<typeof setTimeout> | undefined;
   private heartbeatTimeout = initialHeartbeatTimeout;
   /** False after a heartbeat timeout. Otherwise, a server without heartbeats would cause endless reconnects. */
   private isHeartbeatRequired = true;
 
-  private streamToken = '';
   /**
    * A token that still looks expired after a refresh, because the refresh failed or the device's clock is wrong. Using
    * it anyway prevents endless refreshes.
@@ -78,19 +76,19 @@ export class StreamClient {
 
   start() {
     this.isRunning = true;
-    void this.connect();
+    this.resetConnection();
   }
 
   stop() {
     this.isRunning = false;
-    this.disconnect();
+    this.resetConnection();
   }
 
   /** Sets the inputs for the next connection. Connects immediately if there was no access token before. */
   update(inputs: StreamInputs) {
     const isFirstToken = !this.inputs.accessToken && inputs.accessToken;
     this.inputs = inputs;
-    if (isFirstToken) void this.connect();
+    if (isFirstToken) this.resetConnection();
   }
 
   handleAppStateChange = (state: AppStateName) => {
@@ -100,7 +98,7 @@ export class StreamClient {
     }
     const wasCovered = this.appStatus === 'covered';
     this.appStatus = state;
-    if (state === 'background') this.disconnect();
+    if (state === 'background') this.resetConnection();
     else if (!wasCovered) this.reconnectNow();
   };
 
@@ -108,56 +106,55 @@ export class StreamClient {
   reconnectNow = () => {
     this.backoff.reset();
     this.attemptsBeforeRefresh = 0;
-    this.reconnect();
+    this.resetConnection();
   };
 
-  private reconnect({isHeartbeatRequired = true, rejectedToken = ''} = {}) {
+  /** Closes the streams. Then reopens them, unless the client was stopped or the app is in the background. */
+  private resetConnection({isHeartbeatRequired = true, rejectedToken = ''} = {}) {
+    this.connection.abort();
+    this.closeStreams();
+    if (!this.canConnect()) return;
     this.isHeartbeatRequired = isHeartbeatRequired;
-    for (const name of streamNames) {
-      if (!this.sources[name]) continue;
-      sseEventEmitter.emit(REALTIME_EVENTS.RECONNECT, name, Date.now() - this.openedAt);
-    }
-    this.disconnect();
-    void this.connect(rejectedToken);
+    this.connection = new AbortController();
+    void this.stayConnected(this.connection.signal, rejectedToken);
   }
 
-  private disconnect() {
-    this.connectionId += 1;
-    clearTimeout(this.heartbeatTimer);
-    clearTimeout(this.retryTimer);
-    this.retryTimer = undefined;
-    this.connectedAt = undefined;
-    for (const name of streamNames) EventSourceUtil.kill(this.sources[name]);
-    this.sources = {};
+  private canConnect() {
+    return this.isRunning && this.appStatus !== 'background';
   }
 
-  /** Opens the streams. Refreshes the access token first if it has expired or was rejected. */
-  private async connect(rejectedToken = '') {
-    const {accessToken, refreshAccessToken} = this.inputs;
-    if (!accessToken || !this.isRunning || this.appStatus === 'background') return;
-    const needsRefresh = rejectedToken || this.isExpired(accessToken);
-    if (!needsRefresh || !refreshAccessToken) {
-      this.openStreams(accessToken);
-      return;
-    }
+  /** Opens the streams, and reopens them after each failure, until the signal is aborted. */
+  private async stayConnected(signal: AbortSignal, rejectedToken: string) {
+    while (this.inputs.accessToken) {
+      const {accessToken, refreshAccessToken} = this.inputs;
+      let token = accessToken;
+      const needsRefresh = rejectedToken || this.isExpired(accessToken);
+      if (needsRefresh && refreshAccessToken) {
+        this.attemptsBeforeRefresh = attemptsPerRefresh;
+        token = await refreshAccessToken(rejectedToken || accessToken);
+        this.acceptedExpiredToken = isTokenExpired(token) ? token : '';
+        if (signal.aborted) return;
+      }
 
-    this.connectionId += 1;
-    const {connectionId} = this;
-    this.attemptsBeforeRefresh = attemptsPerRefresh;
-    const newToken = await refreshAccessToken(rejectedToken || accessToken);
-    this.acceptedExpiredToken = isTokenExpired(newToken) ? newToken : '';
-    if (connectionId !== this.connectionId) return;
-    if (newToken === rejectedToken) this.scheduleRetry();
-    else this.openStreams(newToken);
+      const hasRefreshFailed = token === rejectedToken;
+      if (!hasRefreshFailed) await new Promise<void>(resolve => this.openStreams(token, resolve));
+      await this.waitForRetry(signal);
+      if (signal.aborted) return;
+      this.closeStreams();
+      this.isHeartbeatRequired = true;
+      rejectedToken = '';
+    }
   }
 
   private isExpired(token: string) {
     return token !== this.acceptedExpiredToken && isTokenExpired(token);
   }
 
-  private openStreams(token: string) {
-    this.disconnect();
-    const isReopening = this.hasOpenedStreams;
+  /** Calls `onFailure` when a stream fails. The other streams stay open. */
+  private openStreams(token: string, onFailure: () => void) {
+    const isReopening = this.openedAt > 0;
+    this.openedAt = Date.now();
+    this.attemptsBeforeRefresh -= 1;
     const connectingStreams = new Set<StreamName>();
     for (const name of streamNames) {
       const source = EventSourceUtil.create(this.inputs.urls[name], {
@@ -165,7 +162,7 @@ export class StreamClient {
         interests: formatInterests(this.inputs.interests?.[name]),
       });
       if (!source) continue;
-      this.sources[name] = source;
+      this.sources.set(name, source);
       connectingStreams.add(name);
       source.onopen = () => {
         connectingStreams.delete(name);
@@ -175,23 +172,29 @@ export class StreamClient {
         this.attemptsBeforeRefresh = 0;
         if (isReopening) sseEventEmitter.emit(REALTIME_EVENTS.RESTORED, this.connectedAt);
       };
-      source.onerror = this.handleError;
+      source.onerror = error => {
+        sseEventEmitter.emit(REALTIME_EVENTS.DISCONNECT, error);
+        // Refresh a rejected token even if it looks valid, because the device's clock may be wrong.
+        const canRefreshToken = this.inputs.refreshAccessToken && this.attemptsBeforeRefresh <= 0;
+        if (isUnauthorized(error) && canRefreshToken) {
+          this.resetConnection({rejectedToken: token});
+          return;
+        }
+        this.acceptedExpiredToken = '';
+        onFailure();
+      };
       if (name === 'contest') source.addEventListener('config', this.handleConfig);
       for (const eventName of Object.values<StreamEventName>(streamEvents[name])) {
         source.addEventListener(eventName, ({data}) => this.handleEvent(eventName, data));
       }
     }
-    this.hasOpenedStreams = true;
-    this.openedAt = Date.now();
-    this.streamToken = token;
-    this.attemptsBeforeRefresh -= 1;
     this.restartHeartbeatTimer();
   }
 
   private restartHeartbeatTimer() {
     clearTimeout(this.heartbeatTimer);
     if (!this.isHeartbeatRequired) return;
-    const handleTimeout = () => this.reconnect({isHeartbeatRequired: false});
+    const handleTimeout = () => this.resetConnection({isHeartbeatRequired: false});
     this.heartbeatTimer = setTimeout(handleTimeout, this.heartbeatTimeout);
   }
 
@@ -213,34 +216,28 @@ export class StreamClient {
   private handleHeartbeat() {
     this.isHeartbeatRequired = true;
     this.restartHeartbeatTimer();
-    if (this.isExpired(this.inputs.accessToken ?? '')) this.reconnect();
+    if (this.isExpired(this.inputs.accessToken ?? '')) this.resetConnection();
     sseEventEmitter.emit(REALTIME_EVENTS.HEARTBEAT);
   }
 
-  private handleError = (error: unknown) => {
-    sseEventEmitter.emit(REALTIME_EVENTS.DISCONNECT, error);
-    // Refresh a rejected token even if it looks valid, because the device's clock may be wrong.
-    const canRefreshToken = this.inputs.refreshAccessToken && this.attemptsBeforeRefresh <= 0;
-    if (isUnauthorized(error) && canRefreshToken) {
-      this.reconnect({rejectedToken: this.streamToken});
-      return;
-    }
-    // Another stream has already scheduled a retry for all streams.
-    if (this.retryTimer) return;
-    if (this.connectedAt !== undefined) this.backoff.recordConnection(performance.now() - this.connectedAt);
-    this.acceptedExpiredToken = '';
+  /** Waits longer after each failure, and until the device is online. */
+  private async waitForRetry(signal: AbortSignal) {
     clearTimeout(this.heartbeatTimer);
-    this.scheduleRetry();
-  };
+    if (this.connectedAt !== undefined) this.backoff.recordConnection(performance.now() - this.connectedAt);
+    do {
+      await sleep(this.backoff.nextDelay());
+      // Normally, `reconnectNow` runs when the device comes back online. Keep checking in case that event is missed.
+    } while (!signal.aborted && !(await isConnected()));
+  }
 
-  private scheduleRetry() {
-    const {connectionId} = this;
-    this.retryTimer = setTimeout(async () => {
-      const isOnline = await isConnected();
-      if (connectionId !== this.connectionId) return;
-      if (isOnline) this.reconnect();
-      // Normally, `reconnectNow` runs when the device comes back online. Keep retrying in case that event is missed.
-      else this.scheduleRetry();
-    }, this.backoff.nextDelay());
+  private closeStreams() {
+    clearTimeout(this.heartbeatTimer);
+    this.connectedAt = undefined;
+    for (const [name, source] of this.sources) {
+      EventSourceUtil.kill(source);
+      const elapsedTime = Date.now() - this.openedAt;
+      if (this.canConnect()) sseEventEmitter.emit(REALTIME_EVENTS.RECONNECT, name, elapsedTime);
+    }
+    this.sources.clear();
   }
 }
