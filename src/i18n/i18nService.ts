@@ -1,9 +1,11 @@
 import {productId, Products} from '@/constants/edition';
 import {axios} from '@/platform/http';
 import {storageService} from '@/platform/storage';
+import {dropNulls} from '@/utils/dropNulls';
+import {retryOnNetworkError} from '@/utils/retryOnNetworkError';
 import type {I18NType} from '@/utils/texts';
 import {createRequestOrder} from '@/utils/useRequestOrder';
-import {downloadTranslations, type LoadedTranslations, type TranslationFile} from './downloadTranslations';
+
 import {formats, fallbackValues} from './formats';
 import unpublishedTranslations from './locales/unpublished.json';
 import {TranslationEngine} from './translationEngine';
@@ -12,6 +14,11 @@ import type {TranslationTable} from './translationTable';
 
 /** Timeout in milliseconds. Short, because players wait for this download at startup. */
 const DOWNLOAD_TIMEOUT = 10_000;
+const LAST_KNOWN_VERSION = 'localization_lastKnownVersion';
+
+type TranslationFile = {baseURL?: string; version?: string | null; filename: string};
+/** `url` is undefined for the bundled translations. */
+type LoadedTranslations = {translations: TranslationTable; url?: string};
 
 class I18nService {
   readonly api = axios.create({timeout: DOWNLOAD_TIMEOUT});
@@ -22,7 +29,7 @@ class I18nService {
   resourceBundle: TranslationTable = {};
   private pendingActions: (() => void)[] = [];
   private startLoad = createRequestOrder();
-  /** Undefined for the bundled translations. */
+  /** Undefined while the bundled translations are active. */
   private activeUrl: string | undefined;
 
   _getRemoteLocalizationURL({baseURL, version, filename}: TranslationFile) {
@@ -46,21 +53,54 @@ class I18nService {
     local: {en: TranslationTable};
     filename?: string;
   }) {
+    // Accepting a load makes the app ignore the responses to earlier ones.
     const load = this.startLoad();
+    if (useLocal) {
+      load.accept();
+      this.activateTranslations({translations: local.en});
+      return;
+    }
+
     const configuredFile = {baseURL: i18nUrl, version: i18nVersion, filename};
-    const isAlreadyActive = !useLocal && this._getRemoteLocalizationURL(configuredFile) === this.activeUrl;
+    const isAlreadyActive = this._getRemoteLocalizationURL(configuredFile) === this.activeUrl;
     if (isAlreadyActive) {
-      // Ignore responses to earlier requests.
       load.accept();
       return;
     }
 
-    const downloaded = useLocal ? undefined : await downloadTranslations(configuredFile, this);
-    const hasDownloadFailed = !useLocal && !downloaded;
-    const keepsCurrentTranslations = hasDownloadFailed && this.hasBeenInitialized;
+    const downloaded = await this.downloadTranslations(configuredFile);
+    const keepsCurrentTranslations = !downloaded && this.hasBeenInitialized;
     if (keepsCurrentTranslations) return;
-    const isNewestLoad = load.accept();
-    if (isNewestLoad) this.activateTranslations(downloaded ?? {translations: local.en});
+    if (load.accept()) this.activateTranslations(downloaded ?? {translations: local.en});
+  }
+
+  /**
+   * Downloads the configured version of the translations. If this fails, downloads the last version that worked. Returns
+   * undefined if both fail.
+   */
+  private async downloadTranslations(configuredFile: TranslationFile) {
+    const downloaded = await this.downloadFile(configuredFile);
+    if (downloaded) {
+      // Don't wait for the device's storage, which may be slow.
+      void this.storage.setItem({key: LAST_KNOWN_VERSION, value: String(configuredFile.version)});
+      return downloaded;
+    }
+
+    const lastVersion = await this.storage.getItem({key: LAST_KNOWN_VERSION});
+    const hasJustFailed = lastVersion === String(configuredFile.version);
+    return hasJustFailed ? undefined : this.downloadFile({...configuredFile, version: lastVersion});
+  }
+
+  private async downloadFile(file: TranslationFile): Promise<LoadedTranslations | undefined> {
+    if (!file.baseURL || !file.version) return undefined;
+    try {
+      const url = this._getRemoteLocalizationURL(file);
+      const {data} = await retryOnNetworkError(() => this.api.get<unknown>(url));
+      const translations = dropNulls(data);
+      return isTranslationTable(translations) ? {url, translations} : undefined;
+    } catch {
+      return undefined;
+    }
   }
 
   private activateTranslations({translations, url}: LoadedTranslations) {
@@ -91,6 +131,11 @@ class I18nService {
   exists({key, options}: {key: TranslationKey; options?: TranslationValues}) {
     return this.i18nEngine.exists(key, options);
   }
+}
+
+/** Rejects other responses, such as the login page of a public Wi-Fi network. */
+function isTranslationTable(data: unknown): data is TranslationTable {
+  return typeof data === 'object' && !Array.isArray(data) && Object.keys(data ?? {}).length > 0;
 }
 
 export const i18nService = new I18nService();
