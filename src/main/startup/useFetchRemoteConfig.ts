@@ -153,5 +153,10 @@ export function useFetchRemoteConfig() {
     return {};
   };
 
-  return {fetchRemoteConfig, isLoading, hasFetchedRemoteConfig};
+  return {
+    fetchRemoteConfig,
+    /** Stays true after the first fetch has started, so that callers can check it to fetch only once. */
+    isLoading,
+    hasFetchedRemoteConfig,
+  };
 }
