@@ -213,6 +213,16 @@ test('the heartbeat timeout restarts when the streams reopen after an error', as
   expect(mockSources).toHaveLength(6);
 });
 
+test('the heartbeat timeout still works if a stream fails immediately before the streams reconnect', async () => {
+  start();
+  getContestSource().onerror?.('first error');
+  client.reconnectNow();
+  await jest.advanceTimersByTimeAsync(31_999);
+  expect(mockSources).toHaveLength(4);
+  await jest.advanceTimersByTimeAsync(1);
+  expect(mockSources).toHaveLength(6);
+});
+
 test('StreamClient emits "restored" when all streams are open again, but not when they first open', async () => {
   const restored = collectEvents('restored');
   const connectStreams = () => getOpenSources().forEach(({onopen}) => onopen?.());

@@ -138,6 +138,8 @@ export class StreamClient {
 
       const hasRefreshFailed = token === rejectedToken;
       if (!hasRefreshFailed) await new Promise<void>(resolve => this.openStreams(token, resolve));
+      if (signal.aborted) return;
+
       await this.waitForRetry(signal);
       if (signal.aborted) return;
       this.closeStreams();
