@@ -2,7 +2,10 @@ import {useEffect, useEffectEvent} from 'react';
 
 import type {NamedEventEmitter} from '@/utils/emitter';
 
-/** Calls the latest handler for each event with this name while the component is mounted. */
+/**
+ * Calls the latest handler for each event with this name while the component is mounted. Don't use it in components that
+ * are wrapped in `memo`: because of a bug in React 19.2.3, `useEffectEvent` keeps calling their first handler.
+ */
 export function useEmitterListener<Events extends Record<string, unknown[]>, Name extends keyof Events>(
   emitter: NamedEventEmitter<Events>,
   name: Name,
