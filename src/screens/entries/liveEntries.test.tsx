@@ -79,7 +79,7 @@ test('an entry that settles while it is being fetched is fetched again, with a r
   const first = result.current.entries.find(({status}) => status === 'open')!;
   const event = {contestId: first.contestId, questionId: getFirstQuestionId(first)};
   const activeResponse = {entry: {...first, status: 'active'}};
-  backend.control.mockNextResponse('GET', entryRoute, {delay: 500, status: 200, body: activeResponse});
+  backend.control.mockNextResponse('GET', entryRoute, {delay: 1500, status: 200, body: activeResponse});
   backend.control.mockNextResponse('GET', entryRoute, {status: 500});
   sseEventEmitter.emit('entriesStatusesUpdated', {...event, potentialNewEntryStatuses: ['active']});
   await waitFor(() => expect(backend.control.getRequests('GET', entryRoute)).toHaveLength(1));
