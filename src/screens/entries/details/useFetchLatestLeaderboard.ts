@@ -37,6 +37,8 @@ export function useFetchLatestLeaderboard<Data extends object>({
   });
   const fetchPass = useCallback(
     (newPass: number) => {
+      // A late event may announce an older version than the entry.
+      if (newPass < latestPass.current) return;
       latestPass.current = newPass;
       void refetch();
     },
