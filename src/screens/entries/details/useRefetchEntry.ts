@@ -1,4 +1,4 @@
-import {useCallback, useEffect} from 'react';
+import {useEffect} from 'react';
 
 import {REALTIME_EVENTS} from '@/realtime';
 import {useContestEvent} from '@/screens/shared/useContestEvent';
@@ -33,11 +33,7 @@ export function useRefetchEntry({entryId, contestId, currentEntry, isSettled, on
 
   // Listen for question updates, because the server sends no event for the entry if a question is canceled while others
   // are still open.
-  const handleQuestionUpdate = useCallback(
-    ({questionId}: {questionId?: string}) => {
-      if (currentEntry && isAffectedByQuestion(currentEntry, questionId)) refetchDebounced();
-    },
-    [currentEntry, refetchDebounced],
-  );
-  useContestEvent(REALTIME_EVENTS.QUESTION_UPDATED, contestId, handleQuestionUpdate);
+  useContestEvent(REALTIME_EVENTS.QUESTION_UPDATED, contestId, ({questionId}) => {
+    if (currentEntry && isAffectedByQuestion(currentEntry, questionId)) refetchDebounced();
+  });
 }
