@@ -60,7 +60,7 @@ type AffectedEntries = {
   questionIds?: string[];
 };
 
-/** Returns a function that refetches all affected live entries. */
+/** Returns a function that refetches the live entries that an event affects. */
 function useRefetchEntries() {
   const {fetchEntry} = useFetchEntries();
   /** Entries to refetch. Maps entry IDs to contest IDs. */
@@ -92,7 +92,8 @@ function useRefetchEntries() {
   );
 
   const refetchEntries = ({contestId, status, questionIds}: AffectedEntries) => {
-    for (const entry of selectLiveEntries(getSignedInUserId())(store.getState())) {
+    const liveEntries = selectLiveEntries(getSignedInUserId())(store.getState());
+    for (const entry of liveEntries) {
       const isInContest = !contestId || !entry.contestId || entry.contestId === contestId;
       // The stored status may be outdated while the entry is being fetched.
       const mayHaveStatus = !status || entry.status === status || loadingEntries.current.has(entry._id);
