@@ -1,6 +1,7 @@
 import {act, renderHook, waitFor} from '@testing-library/react-native';
 
 import {sseEventEmitter} from '@/realtime';
+import {clientBackendService} from '@/services/ClientBackendService';
 import {liveEntryStatuses} from '@/services/entryDefaults';
 import type {ContestEntry} from '@/services/records';
 import {store} from '@/store';
@@ -78,7 +79,7 @@ test('an entry that settles while it is being fetched is fetched again, with a r
   const first = result.current.entries.find(({status}) => status === 'open')!;
   const event = {contestId: first.contestId, questionId: getFirstQuestionId(first)};
   const activeResponse = {entry: {...first, status: 'active'}};
-  backend.control.mockNextResponse('GET', entryRoute, {delay: 500, status: 200, body: activeResponse});
+  backend.control.mockNextResponse('GET', entryRoute, {delay: 1500, status: 200, body: activeResponse});
   backend.control.mockNextResponse('GET', entryRoute, {status: 500});
   sseEventEmitter.emit('entriesStatusesUpdated', {...event, potentialNewEntryStatuses: ['active']});
   await waitFor(() => expect(backend.control.getRequests('GET', entryRoute)).toHaveLength(1));
@@ -198,4 +199,23 @@ test('a stale response does not change a settled entry back to a live one', asyn
     await Promise.all(staleRequests);
   });
   expect(getStoredEntry(entryId)).toMatchObject({status: 'closed'});
+});
+
+test('an older list of live entries that arrives late does not bring back an entry that has settled', async () => {
+  const {result} = renderHook(() => useFetchEntries(), {wrapper});
+  const reload = () => result.current.fetchEntries({overwrite: true});
+  const {id, contest} = backend.world.entries.all.find(
+    ({player, status}) => player.username === 'Cleo' && status === 'active',
+  )!;
+  const {entry} = await clientBackendService.getEntryRest({contestId: contest.id, entryId: id});
+  backend.control.mockNextResponse('GET', liveRoute, {delay: 500, status: 200, body: {entries: [entry]}});
+  await act(async () => {
+    const olderList = reload();
+    await waitFor(() => expect(backend.control.getRequests('GET', liveRoute)).toHaveLength(1));
+    backend.control.settle({entryId: id, outcome: 'lose'});
+    await reload();
+    await olderList;
+  });
+  expect(Object.keys(store.getState().entries).length).toBeGreaterThan(0);
+  expect(getStoredEntry(id)).toBeUndefined();
 });

@@ -30,7 +30,103 @@ import {useFetchEntries} from './useFetchEntries';
 /** Time in milliseconds. Updates are batched, because entries with picks on the same game settle at the same time. */
 const batchTime = 500;
 
+/** Keeps the signed-in player's live entries up to date while the calling component is mounted. */
+export function useRealtimeEntries() {
+  const {refetchEntries} = useRefetchEntries();
+  const {refreshIfPayoutMayChange} = useRefreshWhenEntriesSettle();
+
+  useSSEListener(
+    REALTIME_EVENTS.ENTRIES_STATUSES_UPDATED,
+    ({contestId, questionId, potentialNewEntryStatuses = []}) => {
+      // Entries that become active were open before. All other changes affect active entries.
+      const status = potentialNewEntryStatuses.includes('active') ? 'open' : 'active';
+      refetchEntries({contestId, status, questionIds: questionId ? [questionId] : undefined});
+      refreshIfPayoutMayChange(questionId);
+    },
+  );
+  useSSEListener(REALTIME_EVENTS.CONTEST_STATUS_UPDATED, ({contestId}) => refetchEntries({contestId}));
+  useSSEListener(REALTIME_EVENTS.LEADERBOARD_CREATED_EVENT, ({contestId, changedQuestionIds}) => {
+    refetchEntries({contestId, status: 'active', questionIds: changedQuestionIds});
+  });
+}
+
 const selectLiveEntries = (userId: string) => selectEntries({statuses: liveEntryStatuses, userId});
+
+/** Describes the entries that an event affects. Omitted fields match all entries. */
+type AffectedEntries = {
+  contestId?: string;
+  /** Status before the event. */
+  status?: EntryStatus;
+  questionIds?: string[];
+};
+
+/** Returns a function that refetches the live entries that an event affects. */
+function useRefetchEntries() {
+  const {fetchEntry} = useFetchEntries();
+  /** Entries to refetch. Maps entry IDs to contest IDs. */
+  const outdatedEntries = useRef(new Map<string, string>());
+  /** Entries that are being fetched. */
+  const loadingEntries = useRef(new Map<string, string>());
+
+  const {refetchDebounced} = useRefetch(
+    async () => {
+      loadingEntries.current = outdatedEntries.current;
+      outdatedEntries.current = new Map();
+
+      const updates = startUpdateBatches();
+      const errors: OperationError[] = [];
+      const fetchTasks = [...loadingEntries.current].map(([entryId, contestId]) => async () => {
+        const {error} = await fetchEntry({entryId, contestId}, updates.add);
+        if (!error) return;
+        errors.push(error);
+        outdatedEntries.current.set(entryId, contestId);
+      });
+      await runTasks(fetchTasks, 4);
+
+      updates.finish();
+      loadingEntries.current = new Map();
+      // `useRefetch` may stop retrying after a client error, so prefer any other error.
+      return {error: errors.find(error => !isClientError(error)) ?? errors[0]};
+    },
+    {refetchWhenHidden: true},
+  );
+
+  const refetchEntries = ({contestId, status, questionIds}: AffectedEntries) => {
+    const liveEntries = selectLiveEntries(getSignedInUserId())(store.getState());
+    for (const entry of liveEntries) {
+      const isInContest = !contestId || !entry.contestId || entry.contestId === contestId;
+      // The stored status may be outdated while the entry is being fetched.
+      const mayHaveStatus = !status || entry.status === status || loadingEntries.current.has(entry._id);
+      const hasQuestion = !questionIds || questionIds.some(id => isAffectedByQuestion(entry, id));
+      if (isInContest && mayHaveStatus && hasQuestion) {
+        outdatedEntries.current.set(entry._id, contestId ?? entry.contestId);
+      }
+    }
+    if (outdatedEntries.current.size) refetchDebounced();
+  };
+  return {refetchEntries};
+}
+
+/**
+ * Applies store updates in batches, because each update can reorder the list and change the tab's badge. Ignores
+ * updates after the player has logged out.
+ */
+function startUpdateBatches() {
+  const player = createPlayerGuard();
+  const pendingUpdates: (() => void)[] = [];
+  const applyPendingUpdates = () => {
+    const updates = pendingUpdates.splice(0);
+    if (player.isSignedIn()) updates.forEach(updateStore => updateStore());
+  };
+  const timer = setInterval(applyPendingUpdates, batchTime);
+  return {
+    add: (updateStore: () => void) => pendingUpdates.push(updateStore),
+    finish() {
+      clearInterval(timer);
+      applyPendingUpdates();
+    },
+  };
+}
 
 const isSettled = ({status}: ContestEntry) => !liveEntryStatuses.some(liveStatus => liveStatus === status);
 
@@ -65,92 +161,4 @@ function useRefreshWhenEntriesSettle() {
       if (isPayoutAffected) refreshHistoryAndBalance();
     },
   };
-}
-
-/** Keeps the signed-in player's live entries up to date while the calling component is mounted. */
-export function useRealtimeEntries() {
-  const {fetchEntry} = useFetchEntries();
-  const {refreshIfPayoutMayChange} = useRefreshWhenEntriesSettle();
-
-  /** Entries to refetch. Maps entry IDs to contest IDs. */
-  const outdatedEntries = useRef(new Map<string, string>());
-  /** Entries that are being fetched. */
-  const loadingEntries = useRef(new Map<string, string>());
-
-  const {refetchDebounced} = useRefetch(
-    async () => {
-      const entriesToFetch = outdatedEntries.current;
-      loadingEntries.current = entriesToFetch;
-      outdatedEntries.current = new Map();
-
-      // Batch the updates, because each one can reorder the list and change the tab's badge.
-      const player = createPlayerGuard();
-      const pendingUpdates: (() => void)[] = [];
-      const applyPendingUpdates = () => {
-        for (const updateStore of pendingUpdates.splice(0)) {
-          if (player.isSignedIn()) updateStore();
-        }
-      };
-      const timer = setInterval(applyPendingUpdates, batchTime);
-
-      const errors: OperationError[] = [];
-      const fetchTasks = [...entriesToFetch].map(([entryId, contestId]) => async () => {
-        const {error} = await fetchEntry({entryId, contestId}, updateStore =>
-          pendingUpdates.push(updateStore),
-        );
-        if (!error) return;
-        errors.push(error);
-        outdatedEntries.current.set(entryId, contestId);
-      });
-      await runTasks(fetchTasks, 4);
-
-      clearInterval(timer);
-      applyPendingUpdates();
-      loadingEntries.current = new Map();
-      // `useRefetch` may stop retrying after a client error, so prefer any other error.
-      return {error: errors.find(error => !isClientError(error)) ?? errors[0]};
-    },
-    {refetchWhenHidden: true},
-  );
-
-  /** Refetches affected live entries in one contest, or in all contests if the event has no contest ID. */
-  const refetchEntries = (
-    eventContestId: string | undefined,
-    isAffected: (entry: ContestEntry) => boolean,
-  ) => {
-    const liveEntries = selectLiveEntries(getSignedInUserId())(store.getState());
-    for (const entry of liveEntries) {
-      const contestId = eventContestId ?? entry.contestId;
-      const isOtherContest = (entry.contestId ?? contestId) !== contestId;
-      if (!isOtherContest && isAffected(entry)) outdatedEntries.current.set(entry._id, contestId);
-    }
-    if (outdatedEntries.current.size) refetchDebounced();
-  };
-
-  /** Also returns true while the entry is being fetched, because its stored status may be outdated. */
-  const mayHaveStatus = (entry: ContestEntry, status: EntryStatus) =>
-    entry.status === status || loadingEntries.current.has(entry._id);
-
-  useSSEListener(
-    REALTIME_EVENTS.ENTRIES_STATUSES_UPDATED,
-    ({contestId, questionId, potentialNewEntryStatuses = []}) => {
-      // Entries that become active were open before. All other changes affect active entries.
-      const currentStatus = potentialNewEntryStatuses.includes('active') ? 'open' : 'active';
-      refetchEntries(
-        contestId,
-        entry => mayHaveStatus(entry, currentStatus) && isAffectedByQuestion(entry, questionId),
-      );
-      refreshIfPayoutMayChange(questionId);
-    },
-  );
-  useSSEListener(REALTIME_EVENTS.CONTEST_STATUS_UPDATED, ({contestId}) => {
-    refetchEntries(contestId, () => true);
-  });
-  useSSEListener(REALTIME_EVENTS.LEADERBOARD_CREATED_EVENT, ({contestId, changedQuestionIds}) => {
-    refetchEntries(contestId, entry => {
-      if (!mayHaveStatus(entry, 'active')) return false;
-      if (!changedQuestionIds) return true;
-      return changedQuestionIds.some(questionId => isAffectedByQuestion(entry, questionId));
-    });
-  });
 }

@@ -10,6 +10,9 @@ let lastRequestId = 0;
 /** ID of the request that last updated each entry. */
 const latestRequestByEntry = new Map<string, number>();
 
+/** ID of the latest request that replaced all stored entries. */
+let latestOverwriteId = 0;
+
 /** Returns whether a newer request has already updated the entry. Responses can arrive out of order. */
 const hasNewerData = (entryId: string, requestId: number) =>
   (latestRequestByEntry.get(entryId) ?? 0) > requestId;
@@ -38,6 +41,10 @@ export function storeEntries(
   entries: ContestEntry[],
   {requestId, overwrite}: {requestId: number; overwrite: boolean},
 ) {
+  // An older list may contain live entries that have settled since then.
+  if (requestId < latestOverwriteId) return;
+  if (overwrite) latestOverwriteId = requestId;
+
   const storedEntries = store.getState().entries;
   const newerEntries = Object.values(storedEntries).filter(({_id}) => hasNewerData(_id, requestId));
 

@@ -74,7 +74,7 @@ export function EntryModal({
   const defaultView = isOwnEntry ? EntryViewTypes.SELF : EntryViewTypes.OTHERS;
   const view = viewProp ?? defaultView;
   const isOwnView = view === EntryViewTypes.SELF;
-  const {isLoading, isRefreshing, refresh} = useFetchModalEntry({
+  const {isLoading, refresh} = useFetchModalEntry({
     entryId,
     contestId,
     hasInitialEntry: Boolean(forHistory || overrideEntry),
@@ -128,7 +128,7 @@ export function EntryModal({
           <Header entry={entry} view={view} user={userFromProps ?? entry.user} isEntryFinal={isEntryFinal} />
         </RowErrorBoundary>
         <View style={card.separator} />
-        {isLoading && !isRefreshing ? (
+        {isLoading ? (
           spinner
         ) : (
           <ScrollView

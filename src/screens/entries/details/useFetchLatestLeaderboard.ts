@@ -1,9 +1,8 @@
 import {useCallback, useEffect, useRef, useState} from 'react';
 
+import {REALTIME_EVENTS, useSSEListener} from '@/realtime';
 import {useRefetch} from '@/screens/shared/useRefetch';
 import {useRequestOrder, type OperationError, type RequestResult} from '@/utils';
-
-import {useNewLeaderboardListener} from './useNewLeaderboardListener';
 
 type Options<Data extends object> = {
   contestId: string;
@@ -46,10 +45,15 @@ export function useFetchLatestLeaderboard<Data extends object>({
   useEffect(() => {
     // The server may send `pass` as a string.
     const entryPass = Number(pass);
-    // An event may have already announced a newer version.
+    // An event may have already announced this version or a newer one.
     if (entryPass > latestPass.current) fetchPass(entryPass);
   }, [pass, fetchPass]);
-  useNewLeaderboardListener(contestId, fetchPass);
+  useSSEListener(REALTIME_EVENTS.LEADERBOARD_CREATED_EVENT, event => {
+    if (event.contestId !== contestId) return;
+    const newPass = parseInt(String(event.pass), 10);
+    // Events can arrive out of order.
+    if (newPass >= latestPass.current) fetchPass(newPass);
+  });
 
   return {error, retry: () => refetch(1)};
 }

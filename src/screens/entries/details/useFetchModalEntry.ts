@@ -1,4 +1,4 @@
-import {useEffect, useRef, useState} from 'react';
+import {useEffect, useState} from 'react';
 
 import {isOfflineError, showFailure, useNavigation} from '@/navigation';
 import {PlayerChangedError} from '@/utils';
@@ -14,33 +14,22 @@ type Inputs = {
 
 /** Fetches the entry when its modal opens. If that fails, closes the modal and shows an error banner. */
 export function useFetchModalEntry({entryId, contestId, hasInitialEntry}: Inputs) {
-  const {fetchEntry, isLoading} = useFetchEntries();
-  const {resumeIfCurrentPage, dismissModal} = useNavigation();
-  const [isRefreshing, setIsRefreshing] = useState(false);
-  /**
-   * `isLoading` is still false on the first render. Without this state, the leaderboard would briefly mount and be
-   * fetched twice.
-   */
-  const [isFirstFetchPending, setIsFirstFetchPending] = useState(!hasInitialEntry);
+  const {fetchEntry} = useFetchEntries();
+  const {isCurrentPage, dismissModal} = useNavigation();
+  const [isLoading, setIsLoading] = useState(!hasInitialEntry);
 
-  const skipsFirstFetch = useRef(hasInitialEntry);
   useEffect(() => {
-    if (skipsFirstFetch.current) return;
+    if (hasInitialEntry) return;
     const fetchOrDismiss = async () => {
-      const request = fetchEntry({entryId, contestId});
-      void request.then(() => setIsFirstFetchPending(false));
-      const {error} = await resumeIfCurrentPage(request);
+      const {error} = await fetchEntry({entryId, contestId});
+      setIsLoading(false);
       if (!error || error instanceof PlayerChangedError) return;
+      if (!isCurrentPage()) return;
       await dismissModal();
       showFailure(isOfflineError(error) ? error : {errorCode: 'localErrors.entryFailedToLoad'});
     };
     void fetchOrDismiss();
-  }, [entryId, contestId, fetchEntry, resumeIfCurrentPage, dismissModal]);
+  }, [entryId, contestId, hasInitialEntry, fetchEntry, isCurrentPage, dismissModal]);
 
-  const refresh = async () => {
-    setIsRefreshing(true);
-    await fetchEntry({entryId, contestId});
-    setIsRefreshing(false);
-  };
-  return {isLoading: isLoading || isFirstFetchPending, isRefreshing, refresh};
+  return {isLoading, refresh: () => fetchEntry({entryId, contestId})};
 }
