@@ -136,21 +136,6 @@ export type RegisteredComponent = ComponentType<any> & {options?: StaticOptions}
 export type ComponentKind = 'screen' | 'topBarTitle' | 'topBarButton';
 export type ComponentEvent = ScreenProps & {componentName: string; kind: ComponentKind};
 
-export type CommandName =
-  | 'setRoot'
-  | 'push'
-  | 'pop'
-  | 'popTo'
-  | 'popToRoot'
-  | 'showModal'
-  | 'dismissModal'
-  | 'dismissAllModals'
-  | 'showOverlay'
-  | 'dismissOverlay'
-  | 'dismissAllOverlays'
-  | 'mergeOptions'
-  | 'setDefaultOptions';
-
 export type NavigationEvents = {
   /**
    * The app has started. On Android, this can happen several times in one process. Listeners that subscribe later
@@ -169,8 +154,6 @@ export type NavigationEvents = {
   modalAttemptedToDismiss: {stackId: string};
   /** An overlay should close, for example because the back button was pressed. Drawers close, but popups stay. */
   overlayAttemptedToDismiss: ScreenProps;
-  /** A command was called. It may still fail. Closing a modal with a gesture also counts as `dismissModal`. */
-  commandIssued: {name: CommandName};
   topBarButtonPressed: ScreenProps & {buttonId: string};
 };
 
