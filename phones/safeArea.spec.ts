@@ -36,7 +36,7 @@ test('the status bar text contrasts with the screen, modal, or popup behind it',
 
   await navigation.push(navigation.getRootScreenId(), createScreen('#FFFFFF'));
   await expectStatusBarStyle('dark');
-  const popupOptions = {layout: {componentBackgroundColor: 'transparent'}, statusBar: {style: 'light'}};
+  const popupOptions = {statusBar: {style: 'light'}};
   await navigation.showOverlay({id: 'popup', name: 'testScreen', options: popupOptions});
   await expectStatusBarStyle('light');
   await navigation.dismissOverlay('popup');

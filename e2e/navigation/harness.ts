@@ -1,7 +1,6 @@
 import type {Page} from '@playwright/test';
 
 import type {
-  CommandName,
   Navigation,
   NavigationOptions,
   ScreenLayout,
@@ -38,10 +37,7 @@ class TestApp {
   constructor(readonly page: Page) {}
 
   /** Runs a navigation command in the page. Arguments are serialized, so they can't contain functions. */
-  run<Command extends Exclude<CommandName, 'setDefaultOptions'>>(
-    command: Command,
-    ...args: Parameters<Navigation[Command]>
-  ) {
+  run<Command extends keyof Navigation>(command: Command, ...args: Parameters<Navigation[Command]>) {
     return this.page.evaluate(
       ([name, argumentList]) => Reflect.apply(harness.navigation[name], undefined, argumentList),
       [command, args] as const,

@@ -16,22 +16,15 @@ export function setNavigationOptions() {
       fontFamily: FONTS.ROBOTO_CONDENSED_REGULAR,
       fontSize: 11,
       badgeColor: COLORS.ERROR_ON_DARK,
-      iconInsets: {top: 25, right: 25, bottom: 25, left: 25},
     },
-    bottomTabs: {
-      backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND,
-      titleDisplayMode: 'alwaysShow',
-      animateTabSelection: false,
-    },
+    bottomTabs: {backgroundColor: COLORS.BASE_CONTAINER_BACKGROUND},
     layout: {orientation: 'portrait', backgroundColor: COLORS.APP_BACKGROUND},
-    statusBar: {visible: true},
     topBar: {
       visible: true,
       title: {
         component: {
           id: NAVIGATION_SCREENS.GENERAL.ZARN_LOGO,
           name: NAVIGATION_SCREENS.GENERAL.ZARN_LOGO,
-          alignment: 'center',
         },
       },
       background: {
@@ -39,7 +32,7 @@ export function setNavigationOptions() {
           Product.select({default: COLORS.BASE_CONTAINER_BACKGROUND, global: COLORS.BRAND_PRIMARY}),
         ),
       },
-      backButton: {showTitle: false, color: COLORS.WHITE, enableMenu: false},
+      backButton: {color: COLORS.WHITE},
     },
   });
 }

@@ -58,8 +58,6 @@ export type NagAlertProps = {
   options?: NavigationOptions;
 };
 
-const transparentLayout = {componentBackgroundColor: 'transparent'};
-
 /** Logs a screen view in analytics. The name combines the screen and the message, such as `@general/popup-usr.64`. */
 export function logMessageView(screenClass: string, ...details: string[]) {
   const screenName = [screenClass, ...details.filter(Boolean)].join('-');
@@ -78,7 +76,6 @@ export function showPopup({popupId, ...popup}: PopupProps & {popupId?: string}) 
     name: screen,
     inputs: {...popup},
     options: {
-      layout: transparentLayout,
       // The popup dims the status bar, so use light text.
       statusBar: {style: 'light'},
       overlay: {interceptTouchOutside: true},
@@ -101,7 +98,7 @@ export function showNagAlert({nagAlertId, options, ...banner}: NagAlertProps) {
     id: nagAlertId,
     name: screen,
     inputs: banner,
-    options: {layout: transparentLayout, overlay: {interceptTouchOutside: false}, ...options},
+    options: {overlay: {interceptTouchOutside: false}, ...options},
   });
 }
 

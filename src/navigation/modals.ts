@@ -42,7 +42,7 @@ export function openDrawer({screen, inputs}: Omit<ModalScreen, 'options'>) {
   void untypedNavigation.showOverlay({
     name: screen,
     inputs: {...inputs},
-    options: {layout: {componentBackgroundColor: 'transparent'}, overlay: {interceptTouchOutside: true}},
+    options: {overlay: {interceptTouchOutside: true}},
   });
 }
 

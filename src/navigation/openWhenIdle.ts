@@ -3,17 +3,20 @@ import {keyboard} from '@/platform/keyboard';
 import {navigation} from '@/platform/navigation';
 import {getBlockingOverlay} from '@/platform/navigation/overlayStore';
 import {touchState} from '@/platform/navigation/touches';
+import {getModalId} from '@/utils/modals';
 import {sleep} from '@/utils/timing';
 
-import type {ModalScreen} from './modals';
-import {endModalSeries, isInModalSeries, isSeriesModalOpening, openSeriesModal} from './modalSeries';
+import {openModalV2, type ModalScreen} from './modals';
 
 /** In milliseconds. */
 const checkInterval = 200;
+
 /**
- * Delay in milliseconds. Wait this long after a screen change, because the player may immediately open another screen.
+ * Modals opened by `openWhenIdle` can form a series: when the player closes one, the next one opens immediately. The
+ * series ends when the player touches the screen or leaves the app.
  */
-const nextScreenDelay = 200;
+let lastCloseTime = -Infinity;
+let isModalOpening = false;
 
 export type OpenConditions = {
   /** Component ID or instance ID of the screen that the modal may cover. */
@@ -37,22 +40,20 @@ export async function openWhenIdle(
 ) {
   /** Last time the player was on another screen or in another app. */
   let awayUntil = -Infinity;
-  while (screenId && isStillRelevant() && navigation.isOpen(screenId)) {
-    // The app is also inactive while a system dialog is open.
-    const isAppActive = appState.current() === 'active';
-    const idleTime = performance.now() - Math.max(awayUntil, touchState.lastTouchEnd);
-    const isPlayerReady = idleTime > minIdleTime || isInModalSeries();
 
+  while (screenId && isStillRelevant() && navigation.isOpen(screenId)) {
     if (!navigation.isOnTop(screenId)) {
       await waitUntilAnyScreenAppears();
       awayUntil = performance.now();
-      await sleep(nextScreenDelay);
-    } else if (!isAppActive) {
+      // The player may immediately open another screen.
+      await sleep(checkInterval);
+    } else if (appState.current() !== 'active') {
+      // The player is in another app, or a system dialog is open.
       await sleep(checkInterval);
       awayUntil = performance.now();
-      endModalSeries();
-    } else if (isPlayerReady && !isScreenBusy()) {
-      openSeriesModal(modal);
+      lastCloseTime = -Infinity;
+    } else if (canOpenNow(awayUntil, minIdleTime)) {
+      openInSeries(modal);
       return true;
     } else {
       await sleep(checkInterval);
@@ -69,5 +70,22 @@ const waitUntilAnyScreenAppears = () =>
     });
   });
 
-const isScreenBusy = () =>
-  isSeriesModalOpening() || Boolean(getBlockingOverlay()) || touchState.isTouching || keyboard.isOpen();
+function canOpenNow(awayUntil: number, minIdleTime: number) {
+  if (isModalOpening || getBlockingOverlay()) return false;
+  if (touchState.isTouching || keyboard.isOpen()) return false;
+  const isInSeries = lastCloseTime > touchState.lastTouchStart;
+  if (isInSeries) return true;
+  const idleTime = performance.now() - Math.max(awayUntil, touchState.lastTouchEnd);
+  return idleTime > minIdleTime;
+}
+
+function openInSeries(modal: ModalScreen) {
+  const unsubscribe = navigation.addListener('modalDismissed', ({stackId}) => {
+    if (stackId !== getModalId(modal.screen)) return;
+    unsubscribe();
+    lastCloseTime = performance.now();
+  });
+  isModalOpening = true;
+  openModalV2(modal);
+  void navigation.waitForNavigation().then(() => (isModalOpening = false));
+}

@@ -15,7 +15,6 @@ export const createTitledTopBar = (title: {text: TranslationKey} | {overrideText
       component: {
         name: NAVIGATION_SCREENS.ONBOARDING.TOP_BAR_TEXT,
         inputs: title,
-        alignment: 'center',
       },
     },
   }) satisfies NavigationOptions['topBar'];

@@ -26,7 +26,6 @@ const eventNames: (keyof NavigationEvents)[] = [
   'modalDismissed',
   'modalAttemptedToDismiss',
   'overlayAttemptedToDismiss',
-  'commandIssued',
   'topBarButtonPressed',
 ];
 eventNames.forEach(name => navigation.addListener(name, event => void events.push({event: name, ...event})));

@@ -19,13 +19,13 @@ beforeEach(() => {
 afterEach(() => jest.useRealTimers());
 
 test.each([
-  ['unchanged progress', {level: 3, progress: 0.3}, {level: 3, progress: 0.3}, [0, 350]],
-  ['more progress', {level: 3, progress: 0.2}, {level: 3, progress: 0.6}, [0, 802.7]],
-  ['a level-up', {level: 3, progress: 0.8}, {level: 4, progress: 0.1}, [619.2, 510]],
-  ['a lower level', {level: 3, progress: 0.5}, {level: 2, progress: 0.5}, [0, 350]],
-])('planProgressAnimation returns the animation times for %s', (_, previous, next, durations) => {
-  const {toEndDuration, toProgressDuration} = planProgressAnimation(previous, next);
-  expect([toEndDuration, toProgressDuration].map(time => Math.round(time * 10) / 10)).toEqual(durations);
+  ['unchanged progress', {level: 3, progress: 0.3}, {level: 3, progress: 0.3}, [350]],
+  ['more progress', {level: 3, progress: 0.2}, {level: 3, progress: 0.6}, [802.7]],
+  ['a level-up', {level: 3, progress: 0.8}, {level: 4, progress: 0.1}, [619.2, 250, 250, 0, 510]],
+  ['a lower level', {level: 3, progress: 0.5}, {level: 2, progress: 0.5}, [350]],
+])('planProgressAnimation returns steps with the right durations for %s', (_, previous, next, durations) => {
+  const steps = planProgressAnimation(previous, next);
+  expect(steps.map(({duration}) => Math.round(duration * 10) / 10)).toEqual(durations);
 });
 
 const renderBar = (level: number, progress: number, isPrimary = true) => (

@@ -1,4 +1,4 @@
-import {useEffect, useRef, useState} from 'react';
+import {useEffect, useEffectEvent, useRef, useState} from 'react';
 import {useSharedValue, withDelay, withSequence, withTiming} from 'react-native-reanimated';
 
 import {selectCanShowProgressAnimation, useReduxSelector} from '@/store';
@@ -8,7 +8,6 @@ import {planProgressAnimation, type LevelProgress} from './progressAnimation';
 // Durations in milliseconds.
 const START_DELAY = 100;
 const MARKER_FADE = 100;
-const FLASH_FADE = 250;
 
 /** Animates a level bar to its new progress. Waits while the bar is covered, then animates all changes at once. */
 export function useProgressAnimation({level, progress, hasMarker}: LevelProgress & {hasMarker: boolean}) {
@@ -18,45 +17,33 @@ export function useProgressAnimation({level, progress, hasMarker}: LevelProgress
   const marker = useSharedValue(0);
   const displayed = useRef({level, progress});
   const [shownLevel, setShownLevel] = useState(level);
-  const latestHasMarker = useRef(hasMarker);
-
-  useEffect(() => {
-    latestHasMarker.current = hasMarker;
-  }, [hasMarker]);
+  const shouldShowMarker = useEffectEvent(() => hasMarker && progress !== 0);
 
   useEffect(() => {
     if (!canAnimate) return;
-    const {isLevelUp, toEndDuration, toProgressDuration} = planProgressAnimation(displayed.current, {
-      level,
-      progress,
-    });
-    const showsMarker = latestHasMarker.current && progress !== 0;
-    const markerFade = showsMarker ? MARKER_FADE : 0;
-    const startDelay = START_DELAY + markerFade;
-    const levelUpDuration = isLevelUp ? toEndDuration + 2 * FLASH_FADE : 0;
-    const fillDuration = levelUpDuration + toProgressDuration;
+    const previous = displayed.current;
+    const steps = planProgressAnimation(previous, {level, progress});
+    const stepsDuration = steps.reduce((total, {duration}) => total + duration, 0);
+    const markerFade = shouldShowMarker() ? MARKER_FADE : 0;
+    const startDelay = markerFade + START_DELAY;
 
-    const fillToProgress = withTiming(progress, {duration: toProgressDuration});
-    if (isLevelUp) {
-      const fillToEnd = withTiming(1, {duration: toEndDuration});
-      const emptyAfterFlash = withDelay(2 * FLASH_FADE, withTiming(0, {duration: 0}));
-      fill.set(withDelay(startDelay, withSequence(fillToEnd, emptyAfterFlash, fillToProgress)));
-
-      const fadeFlash = (opacity: number) => withTiming(opacity, {duration: FLASH_FADE});
-      flash.set(withDelay(startDelay + toEndDuration, withSequence(fadeFlash(1), fadeFlash(0))));
-    } else {
-      fill.set(withDelay(startDelay, fillToProgress));
-    }
-    if (showsMarker) {
-      const fadeMarker = (opacity: number) => withTiming(opacity, {duration: MARKER_FADE});
-      marker.set(withSequence(fadeMarker(1), withDelay(START_DELAY + fillDuration, fadeMarker(0))));
+    const fillSteps = steps.map(step => withTiming(step.fill, {duration: step.duration}));
+    fill.set(withDelay(startDelay, withSequence(...fillSteps)));
+    const flashSteps = steps.map(step => withTiming(step.flash, {duration: step.duration}));
+    flash.set(withDelay(startDelay, withSequence(...flashSteps)));
+    if (markerFade > 0) {
+      const fadeIn = withTiming(1, {duration: markerFade});
+      const fadeOut = withTiming(0, {duration: markerFade});
+      marker.set(withSequence(fadeIn, withDelay(START_DELAY + stepsDuration, fadeOut)));
     }
 
     const finish = () => {
-      displayed.current = {level: isLevelUp && level ? level : displayed.current.level, progress};
-      setShownLevel(displayed.current.level);
+      // The level number never decreases.
+      const newLevel = Math.max(level, previous.level);
+      displayed.current = {level: newLevel, progress};
+      setShownLevel(newLevel);
     };
-    const timer = setTimeout(finish, startDelay + fillDuration + markerFade);
+    const timer = setTimeout(finish, startDelay + stepsDuration + markerFade);
     return () => {
       clearTimeout(timer);
       // The next animation starts from the final values, even if it interrupts this one.

@@ -35,6 +35,14 @@ test.each([
   },
 );
 
+test('ModalHeader calls onDismiss only once when two modals with the same screen close', () => {
+  const onDismiss = jest.fn();
+  render(<ModalHeader componentId="@a/b" onDismiss={onDismiss} />);
+  emit('modalDismissed', {stackId: 'modal-@a/b', modalsRemaining: 1});
+  emit('modalDismissed', {stackId: 'modal-@a/b', modalsRemaining: 0});
+  expect(onDismiss).toHaveBeenCalledTimes(1);
+});
+
 test('ModalHeader hides the logo subtitle, but not the title, if overrideLogo is set', () => {
   const header = {
     componentId: '@a/b',

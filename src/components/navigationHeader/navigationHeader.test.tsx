@@ -1,18 +1,15 @@
-import {act, fireEvent, render, renderHook, screen} from '@testing-library/react-native';
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
 
 import {i18nService, localResourceBundle} from '@/i18n';
 import {navigation} from '@/platform/navigation';
-import {emit} from '@/platform/navigation/events';
-import type {CommandName} from '@/platform/navigation/types';
 import {wrapper} from '@/testing/providers';
-import {resetAllStateAction, selectCanShowProgressAnimation, store} from '@/store';
+import {resetAllStateAction, store} from '@/store';
 import {setTokens} from '@/store/authentication';
 import {setUserLevels} from '@/store/loyalty';
 import {setRewards} from '@/store/rewards';
 import {setUser, setUserBalance} from '@/store/user';
 
 import {NavigationHeader} from './NavigationHeader';
-import {useNavigationListener} from './useNavigationListener';
 
 const push = jest.spyOn(navigation, 'push').mockResolvedValue();
 const show = () => render(<NavigationHeader componentId="lobby" />, {wrapper});
@@ -71,38 +68,4 @@ test('the header opens the profile and shows how many rewards the player has', (
   expect(screen.getByText(/DOUBLE XP/)).toBeOnTheScreen();
   expect(screen.getByRole('button', {name: '1 PROFIT BOOST'})).toBeOnTheScreen();
   expect(screen.getByRole('button', {name: '0 RISK-FREE TOKENS'})).toBeOnTheScreen();
-});
-
-describe('useNavigationListener', () => {
-  const canAnimate = () => selectCanShowProgressAnimation(store.getState());
-  const issueCommands = (...names: CommandName[]) => names.forEach(name => emit('commandIssued', {name}));
-  const emitAppearance = (componentName: string) =>
-    emit('componentDidAppear', {componentName, componentId: '', instanceId: '', kind: 'screen'});
-
-  test.each<[CommandName[], boolean]>([
-    [['showModal', 'showModal', 'dismissModal'], false],
-    [['showModal', 'dismissModal', 'dismissModal', 'showOverlay', 'dismissOverlay'], true],
-    [['dismissOverlay', 'showOverlay'], false],
-    [['showModal', 'showOverlay', 'showOverlay', 'dismissAllModals', 'dismissAllOverlays'], true],
-    [['push', 'pop'], false],
-    [['setRoot', 'mergeOptions'], true],
-  ])('the commands %j set canShowProgressAnimation to %s', (names, expected) => {
-    const {unmount} = renderHook(useNavigationListener, {wrapper});
-    issueCommands(...names);
-    expect(canAnimate()).toBe(expected);
-    unmount();
-  });
-
-  test('pauses level animations after a push until the root screen of a tab appears again', () => {
-    const {unmount} = renderHook(useNavigationListener, {wrapper});
-    issueCommands('push');
-    emitAppearance('@profile/home');
-    expect(canAnimate()).toBe(false);
-    emitAppearance('@myContests/home');
-    expect(canAnimate()).toBe(true);
-
-    unmount();
-    issueCommands('showModal');
-    expect(canAnimate()).toBe(true);
-  });
 });

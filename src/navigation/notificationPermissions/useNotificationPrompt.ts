@@ -21,16 +21,6 @@ const osPromptTimeout = 60_000;
 /** Time in milliseconds. Taps are ignored for this long, until the app's prompt covers the tapped button. */
 const openingTime = 500;
 
-/** Returns a function that runs `action` only once, because a prompt can call `onDismiss` several times. */
-function runOnce(action?: () => void) {
-  let hasRun = false;
-  return () => {
-    if (hasRun) return;
-    hasRun = true;
-    action?.();
-  };
-}
-
 /** Returns functions that prompt the player to allow notifications, with a minimum time between prompts. */
 export function useNotificationPrompt() {
   const configService = useConfigService();
@@ -65,14 +55,12 @@ export function useNotificationPrompt() {
   const handleInAppNotificationRequest = async (action?: () => void) => {
     if (isPrompting.current) return;
     isPrompting.current = true;
-
-    const continueWithAction = runOnce(action);
     try {
       const duePrompt = await getDuePrompt(getMinDaysBetweenPrompts());
       if (duePrompt === 'app') {
         openModalV2({
           screen: NAVIGATION_SCREENS.PROFILE.REQUEST_PUSH_NOTIFICATION_PERMISSION,
-          inputs: {onDismiss: continueWithAction, imageUri: getLoadedPromptImage()},
+          inputs: {onDismiss: action, imageUri: getLoadedPromptImage()},
         });
         await sleep(openingTime);
         return;
@@ -86,7 +74,7 @@ export function useNotificationPrompt() {
     } finally {
       isPrompting.current = false;
     }
-    continueWithAction();
+    action?.();
   };
 
   /** Shows the system prompt to signed-out users, unless they have seen it in the last two days. */

@@ -21,7 +21,7 @@ import {setInsets} from './sizes';
 import {TapShield} from './TapShield';
 import {touchHandlers} from './touches';
 import {useBackButtonHandler} from './useBackButtonHandler';
-import {useStatusBar} from './useStatusBar';
+import {useStatusBarStyle} from './useStatusBarStyle';
 
 /** Renders all screens, modals, and overlays of the app. Fills its parent. */
 export function NavigationRoot() {
@@ -55,10 +55,7 @@ function SystemBars() {
 }
 
 /** Android only. On iOS, `StatusBar` would log an error, so `RootAndModals` sets the style. */
-function AndroidStatusBar() {
-  const {style, isHidden} = useStatusBar();
-  return <StatusBar barStyle={`${style}-content`} hidden={isHidden} />;
-}
+const AndroidStatusBar = () => <StatusBar barStyle={`${useStatusBarStyle()}-content`} />;
 
 /** Replaces React Navigation's light background, which would be visible before the first screen renders. */
 function useNavigationTheme() {

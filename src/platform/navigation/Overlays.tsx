@@ -5,7 +5,7 @@ import {FullWindowOverlay} from 'react-native-screens';
 import {appState, type AppStateName} from '../appState';
 import {useRerenderOnResize} from '../dimensions';
 import {useRerenderOnTimeZoneChange} from '../timeZone';
-import {getScreenInstance, useOptions} from './instances';
+import {getScreenInstance} from './instances';
 import {KeyboardAvoidingArea} from './KeyboardAvoidingArea';
 import {Layer} from './Layer';
 import {
@@ -74,20 +74,18 @@ function OverlayHost({overlay}: {overlay: Overlay}) {
   useRerenderOnResize();
   useRerenderOnTimeZoneChange();
   const [{Component, inputs, componentId, instanceId}] = useState(() => getScreenInstance(overlay.key));
-  const {componentBackgroundColor} = useOptions(overlay.key).layout;
   const staleTouchGuard = useStaleTouchGuard(() => getBlockingOverlay() === overlay);
   const content = <Component {...inputs} componentId={componentId} instanceId={instanceId} />;
-  const style = [StyleSheet.absoluteFill, {backgroundColor: componentBackgroundColor}];
 
   if (!interceptsTouches(overlay)) {
     return (
-      <View pointerEvents="box-none" style={style}>
+      <View pointerEvents="box-none" style={StyleSheet.absoluteFill}>
         {content}
       </View>
     );
   }
   return (
-    <View {...staleTouchGuard} pointerEvents="auto" style={style}>
+    <View {...staleTouchGuard} pointerEvents="auto" style={StyleSheet.absoluteFill}>
       <Layer isCovered={false}>
         <KeyboardAvoidingArea>{content}</KeyboardAvoidingArea>
       </Layer>

@@ -10,7 +10,7 @@ import {createStackNavigator} from './stackNavigator';
 import {Tabs} from './Tabs';
 import {asTree, MODAL, getScreens, STACK, TABS, type Route} from './tree';
 import {useModalGestureLock} from './useModalGestureLock';
-import {useStatusBar} from './useStatusBar';
+import {useStatusBarStyle} from './useStatusBarStyle';
 
 const Navigator = createStackNavigator();
 
@@ -50,22 +50,19 @@ const modalListeners = {
   },
 };
 
-/** iOS uses the status bar options of only one screen, so the root and all modals share the same options. */
-function useIosStatusBarOptions(): NativeStackNavigationOptions {
-  const {style, isHidden} = useStatusBar();
-  return {statusBarStyle: style, statusBarHidden: isHidden};
-}
-
-/** On Android, `NavigationRoot` sets the status bar style. */
-const useStatusBarOptions = Platform.OS === 'ios' ? useIosStatusBarOptions : () => undefined;
+/**
+ * iOS uses the status bar style of only one screen, so the root and all modals share the same style. On Android,
+ * `NavigationRoot` sets it.
+ */
+const useIosStatusBarStyle = Platform.OS === 'ios' ? useStatusBarStyle : () => undefined;
 
 /** Renders the root (a stack or tabs) and the open modals above it. */
 export function RootAndModals() {
   const {backgroundColor, orientation} = useOptions().layout;
-  const statusBarOptions = useStatusBarOptions();
+  const statusBarStyle = useIosStatusBarStyle();
   return (
     <Navigator.Navigator
-      screenOptions={{headerShown: false, orientation, contentStyle: {backgroundColor}, ...statusBarOptions}}
+      screenOptions={{headerShown: false, orientation, contentStyle: {backgroundColor}, statusBarStyle}}
     >
       {/* Visible until the first `setRoot`. */}
       <Navigator.Screen name="empty" component={EmptyScreen} options={rootOptions} />

@@ -8,8 +8,8 @@ import {tabBarHeight} from './sizes';
 import {getScreens, type Route, type Tree} from './tree';
 import {selectTab} from './treeUpdates';
 
-/** Width and height of a tab icon before `iconInsets` are subtracted, in points. */
-const ICON_SIZE = 75;
+/** Width and height of a tab icon, in points. */
+const ICON_SIZE = 25;
 
 export function TabBar({tabs: {routes, index = 0}, tabsKey}: {tabs: Tree; tabsKey: string}) {
   const {bottom} = useSafeAreaInsets();
@@ -33,11 +33,9 @@ export function TabBar({tabs: {routes, index = 0}, tabsKey}: {tabs: Tree; tabsKe
 
 function TabButton({tab, isSelected, onPress}: {tab: Route; isSelected: boolean; onPress: () => void}) {
   const [firstScreen] = getScreens(tab);
-  const {text, icon, iconInsets, badge, badgeColor, fontFamily, fontSize, ...colors} = useOptions(
+  const {text, icon, badge, badgeColor, fontFamily, fontSize, ...colors} = useOptions(
     firstScreen?.key,
   ).bottomTab;
-  const {top = 25, right = 25, bottom = 25, left = 25} = iconInsets ?? {};
-  const iconSize = {width: ICON_SIZE - left - right, height: ICON_SIZE - top - bottom};
 
   return (
     <Touchable role="tab" aria-selected={isSelected} style={styles.tab} onPress={onPress}>
@@ -47,11 +45,11 @@ function TabButton({tab, isSelected, onPress}: {tab: Route; isSelected: boolean;
             source={icon}
             resizeMode="contain"
             tintColor={isSelected ? colors.selectedIconColor : colors.iconColor}
-            style={iconSize}
+            style={styles.icon}
           />
         )}
         {badge ? (
-          <View style={[styles.badge, {start: 0.6 * iconSize.width, backgroundColor: badgeColor}]}>
+          <View style={[styles.badge, {backgroundColor: badgeColor}]}>
             <Text allowFontScaling={false} style={[styles.badgeText, {fontFamily}]}>
               {badge}
             </Text>
@@ -73,9 +71,11 @@ const styles = StyleSheet.create({
   // `ScreenHost` leaves space for the bar below the screens.
   bar: {position: 'absolute', bottom: 0, start: 0, end: 0, flexDirection: 'row'},
   tab: {flex: 1, height: tabBarHeight, alignItems: 'center', justifyContent: 'center', gap: 3},
+  icon: {width: ICON_SIZE, height: ICON_SIZE},
   badge: {
     position: 'absolute',
     top: -5,
+    start: 0.6 * ICON_SIZE,
     minWidth: 17,
     height: 17,
     borderRadius: 9,

@@ -1,6 +1,6 @@
 import {isInView} from './componentEvents';
 import {changeTree, getCurrentTree, waitForNavigation} from './container';
-import {addListener, emit} from './events';
+import {addListener} from './events';
 import {mergeOptions, getScreenInstance, setDefaultOptions} from './instances';
 import {createModalRoute, createRootRoute, createScreenRoute} from './layouts';
 import {
@@ -25,11 +25,9 @@ import {
   replaceRoot,
   selectTab,
 } from './treeUpdates';
-import type {CommandName, Navigation, NavigationOptions} from './types';
+import type {Navigation, NavigationOptions} from './types';
 
 const toScreenInstance = (screen: Route | undefined) => screen && getScreenInstance(screen.key);
-
-const emitCommand = (name: CommandName) => emit('commandIssued', {name});
 
 function mergeOptionsById(tree: Tree, id: string, {bottomTab, ...options}: NavigationOptions) {
   const target = findTabs(tree, id) ?? findScreen(tree, id);
@@ -43,71 +41,29 @@ function mergeOptionsById(tree: Tree, id: string, {bottomTab, ...options}: Navig
 export const navigation: Navigation = {
   registerComponent,
   addListener,
-
-  setDefaultOptions(options) {
-    emitCommand('setDefaultOptions');
-    setDefaultOptions(options);
-  },
+  setDefaultOptions,
 
   setRoot(root) {
-    emitCommand('setRoot');
     // Keep banners open, because they may explain why the root is changing.
     void removeBlockingOverlays();
     return changeTree(tree => replaceRoot(tree, createRootRoute(root)));
   },
 
-  push(id, screen) {
-    emitCommand('push');
-    return changeTree(tree => pushScreen(tree, id, stack => createScreenRoute(screen, stack.key)));
-  },
+  push: (id, screen) =>
+    changeTree(tree => pushScreen(tree, id, stack => createScreenRoute(screen, stack.key))),
+  pop: id => changeTree(tree => popScreen(tree, id)),
+  popTo: id => changeTree(tree => popToScreen(tree, id)),
+  popToRoot: id => changeTree(tree => popToFirstScreen(tree, id)),
 
-  pop(id) {
-    emitCommand('pop');
-    return changeTree(tree => popScreen(tree, id));
-  },
+  showModal: stack => changeTree(tree => addModal(tree, createModalRoute(stack))),
+  dismissModal: id => changeTree(tree => removeModal(tree, id)),
+  dismissAllModals: () => changeTree(removeAllModals),
 
-  popTo(id) {
-    emitCommand('popTo');
-    return changeTree(tree => popToScreen(tree, id));
-  },
-
-  popToRoot(id) {
-    emitCommand('popToRoot');
-    return changeTree(tree => popToFirstScreen(tree, id));
-  },
-
-  showModal(stack) {
-    emitCommand('showModal');
-    return changeTree(tree => addModal(tree, createModalRoute(stack)));
-  },
-
-  dismissModal(id) {
-    emitCommand('dismissModal');
-    return changeTree(tree => removeModal(tree, id));
-  },
-
-  dismissAllModals() {
-    emitCommand('dismissAllModals');
-    return changeTree(removeAllModals);
-  },
-
-  showOverlay(overlay) {
-    emitCommand('showOverlay');
-    return addOverlay(overlay);
-  },
-
-  dismissOverlay(id) {
-    emitCommand('dismissOverlay');
-    return removeOverlay(id);
-  },
-
-  dismissAllOverlays() {
-    emitCommand('dismissAllOverlays');
-    return removeAllOverlays();
-  },
+  showOverlay: addOverlay,
+  dismissOverlay: removeOverlay,
+  dismissAllOverlays: removeAllOverlays,
 
   mergeOptions(id, {bottomTabs: {currentTabIndex, ...bottomTabs} = {}, ...options}) {
-    emitCommand('mergeOptions');
     void changeTree(tree => {
       mergeOptionsById(tree, id, {...options, bottomTabs});
       return currentTabIndex === undefined ? tree : selectTab(tree, id, currentTabIndex);

@@ -57,7 +57,7 @@ onOptionsChange(updateVisibleComponents);
 /**
  * Emits events for screens that have appeared or closed since the last render, and removes the data of closed screens.
  */
-export function emitTreeChanges(tree: Tree, {isFromCommand}: {isFromCommand: boolean}) {
+export function emitTreeChanges(tree: Tree) {
   const previousTree = renderedTree;
   renderedTree = tree;
 
@@ -67,8 +67,6 @@ export function emitTreeChanges(tree: Tree, {isFromCommand}: {isFromCommand: boo
     .reverse();
   updateVisibleComponents();
   dismissedModals.forEach((modal, index) => {
-    // Gestures close modals without calling `dismissModal`, so emit its event here.
-    if (!isFromCommand) emit('commandIssued', {name: 'dismissModal'});
     emit('modalDismissed', {
       stackId: modal.params?.id ?? modal.key,
       modalsRemaining: getModals(tree).length + dismissedModals.length - 1 - index,

@@ -68,7 +68,7 @@ export function onTreeRendered(listener: () => void) {
 }
 
 export function handleTreeRendered() {
-  emitTreeChanges(getCurrentTree(), {isFromCommand: resolveRendered !== undefined});
+  emitTreeChanges(getCurrentTree());
   listeners.forEach(listener => listener());
   resolveRendered?.();
   resolveRendered = undefined;

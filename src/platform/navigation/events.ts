@@ -10,7 +10,6 @@ const listeners: Listeners = {
   modalDismissed: new Set(),
   modalAttemptedToDismiss: new Set(),
   overlayAttemptedToDismiss: new Set(),
-  commandIssued: new Set(),
   topBarButtonPressed: new Set(),
 };
 

@@ -11,7 +11,7 @@ let overlays: readonly Overlay[] = [];
 let renderCallbacks: (() => void)[] = [];
 const listeners = new Set<() => void>();
 
-const getOverlays = () => overlays;
+export const getOverlays = () => overlays;
 
 /** Calls the listener when an overlay opens, closes, or moves to the front. */
 export function onOverlaysChange(listener: () => void) {

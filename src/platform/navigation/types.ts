@@ -34,14 +34,14 @@ export type InputsOf<Name extends ScreenLayout['name']> = NonNullable<
 >;
 
 /** A registered component in a top bar. Its `componentId` prop is `id`, or the name if there is no `id`. */
-export type TopBarComponent = {id?: string; alignment?: 'center'} & NameAndInputs<'topBar'>;
+export type TopBarComponent = {id?: string} & NameAndInputs<'topBar'>;
 
 export type TopBarButton = {id: string; component: TopBarComponent};
 
 /**
  * Options are merged from these sources, in ascending priority: `setDefaultOptions`, the tabs, the stack, the
  * component's `options`, the screen's layout, and `mergeOptions`. Titles, backgrounds, and button lists are replaced as
- * a whole. Options such as `showTitle` allow only one value, because our bars don't support anything else.
+ * a whole.
  */
 export type NavigationOptions = {
   topBar?: {
@@ -51,8 +51,6 @@ export type NavigationOptions = {
     /** Appears on all screens except the first one of a stack. */
     backButton?: {
       visible?: boolean;
-      showTitle?: false;
-      enableMenu?: false;
       color?: ColorValue;
       /** If set, each press emits `topBarButtonPressed` with this ID. */
       id?: string;
@@ -65,8 +63,6 @@ export type NavigationOptions = {
   bottomTabs?: {
     visible?: boolean;
     backgroundColor?: ColorValue;
-    titleDisplayMode?: 'alwaysShow';
-    animateTabSelection?: false;
     /**
      * Selects the tab with this index. Works only in `mergeOptions`, with the ID of the tabs or of any screen inside
      * them. Invalid indexes are ignored.
@@ -77,8 +73,6 @@ export type NavigationOptions = {
   bottomTab?: {
     text?: string;
     icon?: ImageSourcePropType;
-    /** Space between the icon and the edges of its 75-point square. */
-    iconInsets?: {top: number; right: number; bottom: number; left: number};
     iconColor?: ColorValue;
     selectedIconColor?: ColorValue;
     textColor?: ColorValue;
@@ -91,12 +85,8 @@ export type NavigationOptions = {
   layout?: {
     orientation?: 'portrait';
     backgroundColor?: ColorValue;
-    /** Background of an overlay. Transparent by default. */
-    componentBackgroundColor?: ColorValue;
   };
   statusBar?: {
-    /** Works only in `setDefaultOptions`, because all screens share the setting. */
-    visible?: boolean;
     /** Text color. By default, it contrasts with the top bar or, without one, the screen background. */
     style?: 'light' | 'dark';
   };
@@ -136,21 +126,6 @@ export type RegisteredComponent = ComponentType<any> & {options?: StaticOptions}
 export type ComponentKind = 'screen' | 'topBarTitle' | 'topBarButton';
 export type ComponentEvent = ScreenProps & {componentName: string; kind: ComponentKind};
 
-export type CommandName =
-  | 'setRoot'
-  | 'push'
-  | 'pop'
-  | 'popTo'
-  | 'popToRoot'
-  | 'showModal'
-  | 'dismissModal'
-  | 'dismissAllModals'
-  | 'showOverlay'
-  | 'dismissOverlay'
-  | 'dismissAllOverlays'
-  | 'mergeOptions'
-  | 'setDefaultOptions';
-
 export type NavigationEvents = {
   /**
    * The app has started. On Android, this can happen several times in one process. Listeners that subscribe later
@@ -169,8 +144,6 @@ export type NavigationEvents = {
   modalAttemptedToDismiss: {stackId: string};
   /** An overlay should close, for example because the back button was pressed. Drawers close, but popups stay. */
   overlayAttemptedToDismiss: ScreenProps;
-  /** A command was called. It may still fail. Closing a modal with a gesture also counts as `dismissModal`. */
-  commandIssued: {name: CommandName};
   topBarButtonPressed: ScreenProps & {buttonId: string};
 };
 

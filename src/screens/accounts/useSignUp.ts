@@ -3,7 +3,7 @@ import {marketingLinks} from '@/platform/marketingLinks';
 import {useAuthenticationService, useGoogleAnalyticsService} from '@/services';
 import type {Referral} from '@/services/AuthenticationService';
 import {selectAccessToken, selectRegistration, store} from '@/store';
-import {isClientError, useRequest} from '@/utils';
+import {handleNetworkError, isClientError, useRequest} from '@/utils';
 
 import {getSignUpCredentials} from './getSignUpCredentials';
 import {sendOnce, showPreviousRequestWarning} from './sendOnce';
@@ -30,60 +30,53 @@ const removeEmptyValues = (referral: Referral) =>
 export function useSignUp() {
   const authenticationService = useAuthenticationService();
   const googleAnalyticsService = useGoogleAnalyticsService();
-  const {logIn} = useLogIn();
-  const {request, isLoading} = useRequest();
+  const {request, isLoading: isCreatingAccount} = useRequest();
+  const {logIn, isLoading: isLoggingIn} = useLogIn();
 
   const signUp = async ({
     ignoreEmail = false,
     username,
     referral: newReferral,
   }: SignUpInput = {}): Promise<SignUpOutcome> => {
-    let isAccountCreated = false;
+    const registration = selectRegistration(store.getState());
+    const {method, email, referredBy, campaign, channel, marketingPhoneConsent} = registration;
+    const {identity, signUpAuthentication, logInCredentials} = getSignUpCredentials(registration);
+    const referral = newReferral ?? {referredBy, campaign, channel};
+    const consent = {
+      marketingEmail: true,
+      marketingPhone: method === AuthenticationMethods.PHONE ? marketingPhoneConsent : undefined,
+    };
+    const account = {
+      username: username || registration.username,
+      authentication: signUpAuthentication,
+      consent,
+      emailAddress: email && !ignoreEmail ? email : undefined,
+      eventInfo: {referral},
+    };
 
-    const outcome = await request(async () => {
-      const registration = selectRegistration(store.getState());
-      const {method, email, referredBy, campaign, channel, marketingPhoneConsent} = registration;
-      const {identity, signUpAuthentication, logInCredentials} = getSignUpCredentials(registration);
-      const referral = newReferral ?? {referredBy, campaign, channel};
-      const consent = {
-        marketingEmail: true,
-        marketingPhone: method === AuthenticationMethods.PHONE ? marketingPhoneConsent : undefined,
-      };
-      const account = {
-        username: username || registration.username,
-        authentication: signUpAuthentication,
-        consent,
-        emailAddress: email && !ignoreEmail ? email : undefined,
-        eventInfo: {referral},
-      };
+    // Don't use the username as the key. Players may choose a different one when they retry.
+    const creation = await request(() =>
+      sendOnce(identity, account.username, () => authenticationService.signUp(account)),
+    );
+    if (creation.error) return {error: creation.error, needsLogIn: false};
 
-      // Don't use the username as the key. Players may choose a different one when they retry.
-      const {possibleValues: possibleUsernames, ambiguousError: signUpError} = await sendOnce(
-        identity,
-        account.username,
-        () => authenticationService.signUp(account),
-      );
+    const logInOutcome = await logIn({...logInCredentials, isFirstLogin: true, referral});
+    if (creation.ambiguousError && logInOutcome.error) {
+      // If the backend rejects both the sign-up and the login, the account doesn't exist.
+      const cause = isClientError(logInOutcome.error) ? creation.ambiguousError : logInOutcome.error;
+      return {...handleNetworkError(cause), needsLogIn: false};
+    }
 
-      const logInOutcome = await logIn({...logInCredentials, isFirstLogin: true, referral});
-      if (signUpError && logInOutcome.error) {
-        // If the backend rejects both the sign-up and the login, the account doesn't exist.
-        throw isClientError(logInOutcome.error) ? signUpError : logInOutcome.error;
-      }
-      isAccountCreated = true;
-      if (!logInOutcome.error && !possibleUsernames.includes(account.username)) {
-        showPreviousRequestWarning('onboarding.signUp.openedEarlier');
-      }
-
-      void googleAnalyticsService.logSignUp(method);
-      void marketingLinks.logCompleteRegistration({
-        description: 'Sign Up',
-        customData: {method, ...removeEmptyValues(referral)},
-      });
-      return logInOutcome;
+    if (!logInOutcome.error && !creation.possibleValues.includes(account.username)) {
+      showPreviousRequestWarning('onboarding.signUp.openedEarlier');
+    }
+    void googleAnalyticsService.logSignUp(method);
+    void marketingLinks.logCompleteRegistration({
+      description: 'Sign Up',
+      customData: {method, ...removeEmptyValues(referral)},
     });
-
-    return {...outcome, needsLogIn: isAccountCreated && !selectAccessToken(store.getState())};
+    return {...logInOutcome, needsLogIn: !selectAccessToken(store.getState())};
   };
 
-  return {signUp, isLoading};
+  return {signUp, isLoading: isCreatingAccount || isLoggingIn};
 }

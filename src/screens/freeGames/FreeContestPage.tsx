@@ -73,7 +73,6 @@ export const createHowToPlayOptions =
           id: 'info',
           component: {
             name: GENERAL.ICON_BUTTON,
-            alignment: 'center',
             inputs: {
               iconName: PressableIconTypes.INFO,
               screen: FTP.HOW_TO_PLAY,

@@ -228,6 +228,19 @@ describe('a player without an email address', () => {
     expect(backend.getRequestBodies('PATCH', '/api/v1/users/:userId')).toEqual([{email}]);
   });
 
+  test('sends no identity check if they cancel after saving the address', async () => {
+    await openForm();
+    await fillInForm({EMAIL: email});
+    backend.control.mockNextResponse('PATCH', '/api/v1/users/:userId', {delay: 300});
+    await press('CONTINUE');
+    await press('Close');
+    await waitFor(() => expect(getBen().email).toBe(email));
+    await waitForResponses();
+    await press('YES, CANCEL');
+    await waitForResponses();
+    expect(getVerificationRequests()).toEqual([]);
+  });
+
   test('can verify their identity after the response to saving the address was lost', async () => {
     await openForm();
     await fillInForm({EMAIL: email});

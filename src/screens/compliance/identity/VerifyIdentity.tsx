@@ -21,9 +21,9 @@ import {
 } from './identityDetails';
 import {IdentityFields} from './IdentityFields';
 import {useMissingEmail} from './useMissingEmail';
-import {useWaitForPopups} from './useWaitForPopups';
 import {useVerifyUser} from './useVerifyUser';
 import {styles} from './VerifyIdentity.styles';
+import {waitUntilPopupsClose} from './waitUntilPopupsClose';
 
 const {HELP_CENTER, VERIFY_IDENTITY} = NAVIGATION_SCREENS;
 
@@ -61,7 +61,7 @@ export function VerifyIdentity({hasAttemptedToVerify, onSuccess}: Props) {
   const {verifyUser, isLoading: isVerifying} = useVerifyUser();
   const {dismissModal, isCurrentPage, resumeIfCurrentPage} = useNavigation();
   /** Waits if the player has tapped the form's close button and is deciding whether to cancel the verification. */
-  const waitUntilCancelPopupCloses = useWaitForPopups();
+  const waitUntilCancelPopupCloses = () => resumeIfCurrentPage(waitUntilPopupsClose());
   const {runIfNotBusy} = useRunIfNotBusy();
   const page = useRef<ComponentRef<typeof FormPage>>(null);
 

@@ -73,10 +73,62 @@ export function useXpoint() {
   const {isOpen} = useNavigation();
   const [isLoading, setIsLoading] = useState(false);
 
-  const prepareXpoint = async () => {
-    await xpoint.setSafetyNetKey(configService.getValue<string>('defaults.xpoint.safetyNetKey'));
-    await xpoint.prepare(configService.getValue('defaults.xpoint.clientKey', baseConfig.xpointClientKey));
-    await xpoint.login(getSignedInUserId() || ((await readDeviceInfo()).idfv ?? ''));
+  const xpointCheck = async ({onSuccess, onError, silent = false}: Options = {}) => {
+    const checkId = ++latestCheckId;
+    try {
+      if (isInternalTester) {
+        onSuccess?.({xpointResult: {status: CheckStatus.DENIED, errors: [], jwt: ''}});
+        return;
+      }
+      if (!silent) setIsLoading(true);
+      const xpointResult = await checkLocation(silent);
+      if (!xpointResult) {
+        onError?.();
+        return;
+      }
+      if (xpointResult.status === CheckStatus.ALLOWED) {
+        onSuccess?.({xpointResult});
+        return;
+      }
+      if (silent) return;
+      if (xpointResult.status === CheckStatus.DENIED) {
+        if (isOpen()) openModalV2({screen: NAVIGATION_SCREENS.LOCATION.LOCATION_DENIED});
+        onError?.();
+        return;
+      }
+      if (isOpen()) showLocationError();
+    } catch (cause) {
+      reportError(cause);
+      if (!isOpen() || cause instanceof PlayerChangedError) return;
+      // Don't show the error of a silent check if a newer check has started. The newer one may have succeeded.
+      const isSuperseded = silent && checkId < latestCheckId;
+      if (!isSuperseded) showLocationError();
+    } finally {
+      if (!silent) setIsLoading(false);
+    }
+  };
+
+  /** Returns undefined if the player doesn't allow the app to use their location. */
+  const checkLocation = async (silent: boolean) => {
+    const player = createPlayerGuard();
+    const permission = await checkAndRequestPermission({showDeniedModal: true, silentCheck: silent});
+    player.assertSignedIn();
+    if (!permission && !silent) showLocationError();
+    if (permission !== 'granted') return undefined;
+
+    // Retry once, because even a brief network interruption makes the check fail.
+    const resultWithRetry = locateDevice(player).catch(() => {
+      player.assertSignedIn();
+      return locateDevice(player);
+    });
+    const xpointResult = await withTimeout(resultWithRetry, locationTimeout);
+    const {status, jwt} = xpointResult;
+    updateDeviceLocation({xpointToken: jwt});
+    if (status === CheckStatus.ALLOWED && jwt) {
+      void saveLocation({xpointToken: jwt});
+      dispatch(setXpointToken({xpointToken: jwt}));
+    }
+    return xpointResult;
   };
 
   const locateDevice = async (player: PlayerGuard) => {
@@ -94,61 +146,10 @@ export function useXpoint() {
     return xpointResult;
   };
 
-  const checkLocation = async ({onSuccess, onError, silent = false}: Options) => {
-    if (isInternalTester) {
-      onSuccess?.({xpointResult: {status: CheckStatus.DENIED, errors: [], jwt: ''}});
-      return;
-    }
-    const player = createPlayerGuard();
-    if (!silent) setIsLoading(true);
-    const permission = await checkAndRequestPermission({showDeniedModal: true, silentCheck: silent});
-    player.assertSignedIn();
-    if (permission !== 'granted') {
-      if (!permission && !silent) showLocationError();
-      onError?.();
-      return;
-    }
-
-    // Retry once, because even a brief network interruption makes the check fail.
-    const resultWithRetry = locateDevice(player).catch(() => {
-      player.assertSignedIn();
-      return locateDevice(player);
-    });
-    const xpointResult = await withTimeout(resultWithRetry, locationTimeout);
-    if (!silent) setIsLoading(false);
-    const {status, jwt} = xpointResult;
-    updateDeviceLocation({xpointToken: jwt});
-
-    if (status === CheckStatus.ALLOWED) {
-      if (jwt) {
-        void saveLocation({xpointToken: jwt});
-        dispatch(setXpointToken({xpointToken: jwt}));
-      }
-      onSuccess?.({xpointResult});
-      return;
-    }
-    if (silent) return;
-    if (status === CheckStatus.DENIED) {
-      if (isOpen()) openModalV2({screen: NAVIGATION_SCREENS.LOCATION.LOCATION_DENIED});
-      onError?.();
-      return;
-    }
-    if (isOpen()) showLocationError();
-  };
-
-  const xpointCheck = async (options: Options = {}) => {
-    const checkId = ++latestCheckId;
-    try {
-      await checkLocation(options);
-    } catch (cause) {
-      reportError(cause);
-      if (!isOpen() || cause instanceof PlayerChangedError) return;
-      // Don't show the error of a silent check if a newer check has started. The newer one may have succeeded.
-      const isSuperseded = options.silent && checkId < latestCheckId;
-      if (!isSuperseded) showLocationError();
-    } finally {
-      if (!options.silent) setIsLoading(false);
-    }
+  const prepareXpoint = async () => {
+    await xpoint.setSafetyNetKey(configService.getValue<string>('defaults.xpoint.safetyNetKey'));
+    await xpoint.prepare(configService.getValue('defaults.xpoint.clientKey', baseConfig.xpointClientKey));
+    await xpoint.login(getSignedInUserId() || ((await readDeviceInfo()).idfv ?? ''));
   };
 
   /** Returns the location token for a payment, or undefined if the check fails. Internal testers get an empty token. */

@@ -27,7 +27,6 @@ const createOptions =
           id: 'info',
           component: {
             name: NAVIGATION_SCREENS.GENERAL.ICON_BUTTON,
-            alignment: 'center',
             inputs: {
               iconName: PressableIconTypes.INFO,
               screen: guide,

@@ -91,7 +91,7 @@ export const SquadContest: FunctionComponent<Props> & {options: NavigationOption
 SquadContest.options = {
   bottomTabs: {visible: false},
   topBar: {
-    title: {component: {name: SQUAD.TREKLINE_LOGO, alignment: 'center'}},
+    title: {component: {name: SQUAD.TREKLINE_LOGO}},
     rightButtons: [
       {
         id: 'info',

@@ -3,7 +3,7 @@ import {Platform} from 'react-native';
 
 import {isLight} from '../isLight';
 import {getCurrentTree, onTreeRendered} from './container';
-import {onOptionsChange, getOptions, useOptions} from './instances';
+import {onOptionsChange, getOptions} from './instances';
 import {onOverlaysChange, getOverlayStatusBarStyle} from './overlayStore';
 import {findTopScreen} from './tree';
 
@@ -31,8 +31,5 @@ function subscribeToStyleChanges(listener: () => void) {
 }
 
 /** Returns a status bar style that contrasts with the visible screen. */
-export function useStatusBar() {
-  const {visible} = useOptions().statusBar;
-  const style = useSyncExternalStore(subscribeToStyleChanges, getStatusBarStyle, getStatusBarStyle);
-  return {style, isHidden: visible === false};
-}
+export const useStatusBarStyle = () =>
+  useSyncExternalStore(subscribeToStyleChanges, getStatusBarStyle, getStatusBarStyle);
