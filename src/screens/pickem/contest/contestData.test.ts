@@ -19,7 +19,7 @@ import {setViewingPickEmLobby} from '@/store/ui';
 import {prepareBackend} from '@/testing/backend';
 import {wrapper} from '@/testing/providers';
 
-import {canBePicked} from './getUnavailablePicks';
+import {canBePicked} from './canBePicked';
 import {useGetMultiLineContest} from './useGetMultiLineContest';
 import {useValidatePickEmSelections} from './useValidatePickEmSelections';
 
