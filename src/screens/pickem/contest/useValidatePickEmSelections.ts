@@ -1,5 +1,3 @@
-import {useCallback} from 'react';
-
 import {ContestRenderTypes, QuestionStatus} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {ContestViews} from '@/constants/services';
@@ -30,10 +28,7 @@ const getPicks = (scope: ContestScope) => selectPickEmSelections(scope)(store.ge
 export function useValidatePickEmSelections({contestId, contestRenderType}: ContestScope) {
   const contestService = useContestService();
   const scope = {contestId, contestRenderType};
-  const isPicked = useCallback(
-    (questionId: string) => questionId in getPicks({contestId, contestRenderType}),
-    [contestId, contestRenderType],
-  );
+  const isPicked = (questionId: string) => questionId in getPicks(scope);
   const startRequest = useRequestOrder();
 
   const operation = useOperation({
