@@ -19,7 +19,7 @@ import {
 } from '@/utils';
 
 import {toPlayableQuestion} from '../lines/toPlayableQuestion';
-import {setCurrentQuestions, useHasQuestionListeners} from './currentQuestions';
+import {setCurrentQuestions, useAreQuestionsInUse} from './currentQuestions';
 import {useValidatePickEmSelections} from './useValidatePickEmSelections';
 
 type Options = {contestId: string; contestRenderType: ContestRenderTypes; questionStatus?: QuestionStatus};
@@ -78,7 +78,7 @@ export function useGetMultiLineContest({
 
   const {fetchContest} = operation;
 
-  const hasQuestionListeners = useHasQuestionListeners({contestId, contestRenderType, questionStatus});
+  const areQuestionsInUse = useAreQuestionsInUse({contestId, contestRenderType, questionStatus});
   const {
     refetch: refetchContest,
     refresh,
@@ -89,13 +89,13 @@ export function useGetMultiLineContest({
     fetchContest: () => fetchContest({setTab: !contest}),
     validateSelections,
     isPicked,
-    refetchWhenHidden: hasQuestionListeners || !contest,
+    refetchWhenHidden: areQuestionsInUse || !contest,
   });
   // Check the picks when another screen, such as the review screen, starts showing them. Earlier checks were throttled,
   // so their results may be outdated.
   useEffect(() => {
-    if (hasQuestionListeners) void checkPicks();
-  }, [hasQuestionListeners, checkPicks]);
+    if (areQuestionsInUse) void checkPicks();
+  }, [areQuestionsInUse, checkPicks]);
   useEmitterListener(internalEventEmitter, 'multiLineEntrySubmitted', refresh);
   useEmitterListener(internalEventEmitter, 'wheelsEntrySubmitted', refresh);
 
