@@ -81,7 +81,6 @@ const tables: {[name: string]: () => ReactElement[]} = {
           key={`${prizeType} ${missing}`}
           prizeType={prizeType}
           remainingLegs={missing}
-          hasNoPayout={!missing}
           isLoading={false}
         />
       )),

@@ -8,30 +8,24 @@ import {easingFunctions, getWheelSettings} from './spin/wheelSettings';
 const fees = [100, 500, 1000, 2000, 5000];
 
 test.each([
-  ['one chip per fee within the limits', fees, 100, 2000, {chips: [100, 500, 1000, 2000], hasNoChips: false}],
-  ['the only allowed fee as initial fee', fees, 2500, 2500, {chips: [], initialFee: 2500, hasNoChips: true}],
+  ['one chip per fee within the limits', fees, 100, 2000, {chips: [100, 500, 1000, 2000]}],
+  ['the only allowed fee as initial fee', fees, 2500, 2500, {chips: [], initialFee: 2500}],
   [
     'the maximum as initial fee if it is below the second configured fee',
     fees,
     100,
     300,
-    {chips: [], initialFee: 300, hasNoChips: true},
+    {chips: [], initialFee: 300},
   ],
-  [
-    'no chips if all configured fees are outside of the limits',
-    fees,
-    1500,
-    1800,
-    {chips: [], hasNoChips: true},
-  ],
+  ['no chips if all configured fees are outside of the limits', fees, 1500, 1800, {chips: []}],
   [
     'no chips if all configured fees are invalid',
     parseConfiguredFees([250.5, null, '500']),
     100,
     2000,
-    {chips: [], hasNoChips: true},
+    {chips: []},
   ],
-  ['no chips before the limits are loaded', fees, 100, 0, {chips: [], hasNoChips: true}],
+  ['no chips before the limits are loaded', fees, 100, 0, {chips: []}],
 ])('getFeeOptions returns %s', (_, configuredFees, min, max, expected) => {
   expect(getFeeOptions(configuredFees, min, max)).toEqual(expected);
 });

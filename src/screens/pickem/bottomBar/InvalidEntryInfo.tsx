@@ -11,17 +11,16 @@ import {styles} from './bottomBar.styles';
 
 type Props = {
   prizeType: PickEmPrizeTypes;
+  /** Number of missing picks. If there are enough, they have no payout. */
   remainingLegs: number;
-  /** True if there are enough picks, but they have no payout. */
-  hasNoPayout: boolean;
   isLoading: boolean;
   errorCode?: OperationError['errorCode'];
 };
 
-function getMessageKey({prizeType, remainingLegs, hasNoPayout, errorCode}: Props) {
+function getMessageKey({prizeType, remainingLegs, errorCode}: Props) {
   if (errorCode === ErrorCodesEnum.INVALID_PICK_SELECTIONS_SEASON_LONG) return 'invalidSeasonLong';
   if (errorCode !== undefined) return 'unableToLoad';
-  if (hasNoPayout) return `${prizeType}.invalidMultiplier` as const;
+  if (remainingLegs <= 0) return `${prizeType}.invalidMultiplier` as const;
   return `${prizeType}.makeMorePicksWithCount${remainingLegs === 1 ? '_one' : ''}` as const;
 }
 

@@ -1,4 +1,4 @@
-import {useEffect, useEffectEvent, useLayoutEffect, type ComponentProps} from 'react';
+import {useEffect, useEffectEvent, useLayoutEffect} from 'react';
 import {View} from 'react-native';
 
 import {AngleUp, FixedShadow, PressableOpacity, prizeConfigs, SlidingView, Text} from '@/components';
@@ -16,68 +16,46 @@ import {
   selectIsPickEmRewardUnavailable,
   selectMultiLinePrizeProperties,
   selectPickEmPrizeData,
-  selectPickEmPrizeType,
   selectPickEmReward,
   selectPickEmSelections,
   selectPricesError,
   useReduxSelector,
-  type RootState,
 } from '@/store';
 import type {ContestScope} from '@/store/contests';
 import {COLORS, PICK_SELECTION, scaledWidth} from '@/theme';
-import {ifGestureNavigation, type OperationError} from '@/utils';
+import {ifGestureNavigation} from '@/utils';
 
 import {useGetMultiLineMultipliers} from '../prices/useGetMultiLineMultipliers';
 import {styles} from './bottomBar.styles';
 import {InvalidEntryInfo} from './InvalidEntryInfo';
 import {MultiLineEntryPreview} from './MultiLineEntryPreview';
 
+const {MULTI_LINE, WHEELS} = NAVIGATION_SCREENS;
+
 const getWheelBarStyle = () => ({bottom: scaledWidth(ifGestureNavigation(0, 10))});
 
 const rewardColors = {border: COLORS.REWARD_PRIMARY, glow: COLORS.REWARD_PRIMARY};
 
-/** Returns the number of picks that the displayed payout is based on. Falls back to the current number of picks. */
-const selectCurrentLegs = (scope: ContestScope) => (state: RootState) => {
-  const {prizeType} = selectMultiLinePrizeProperties(scope)(state);
-  const prize = selectPickEmPrizeData(scope)(state)?.[prizeType];
-  return prize?.payouts[0]?.eligibleAnswers ?? Object.keys(selectPickEmSelections(scope)(state) ?? {}).length;
-};
-
-type BarContentProps = ComponentProps<typeof MultiLineEntryPreview> & {
-  minLegs: number;
-  errorCode?: OperationError['errorCode'];
-  isWheel: boolean;
-};
-
-function BarContent({minLegs, errorCode, isWheel, ...preview}: BarContentProps) {
-  const {currentLegs, prize, prizeType, isLoading} = preview;
-  const hasEnoughLegs = currentLegs >= minLegs;
-  const hasNoPayout = hasEnoughLegs && !prize && !isLoading;
-  if (!hasEnoughLegs || hasNoPayout) {
-    return (
-      <InvalidEntryInfo
-        prizeType={prizeType}
-        remainingLegs={minLegs - currentLegs}
-        hasNoPayout={hasNoPayout}
-        isLoading={isLoading}
-        errorCode={errorCode}
-      />
-    );
-  }
-  if (isWheel) return <Text style={styles.title}>{t('wheels.bottomBar.reviewEntry')}</Text>;
-  return <MultiLineEntryPreview {...preview} />;
-}
-
-function ReviewBar({isWheel, ...scope}: ContestScope & {isWheel: boolean}) {
-  const {contestId, contestRenderType} = scope;
+/**
+ * Shows how many more picks are needed, or the payout once there are enough. Opens the review screen when pressed or
+ * when the entry is full.
+ */
+export function MultiLineBottomBar({contestId, contestRenderType}: ContestScope) {
+  const scope = {contestId, contestRenderType};
   const {isOnTop} = useNavigation();
   const {getRewards} = useGetRewards();
-  const currentLegs = useReduxSelector(selectCurrentLegs(scope));
+  const {prizeType, minLegs, maxLegs} = useReduxSelector(selectMultiLinePrizeProperties(scope));
+  const isWheel = contestRenderType === ContestRenderTypes.wheels || prizeType === PickEmPrizeTypes.wheels;
+
+  const picks = useReduxSelector(selectPickEmSelections(scope)) ?? {};
+  const prize = useReduxSelector(selectPickEmPrizeData(scope))?.[prizeType];
+  // While the prices of new picks load, the bar keeps showing the previous number of picks with its payout.
+  const currentLegs = prize?.payouts[0]?.eligibleAnswers ?? Object.keys(picks).length;
   const hasLegs = currentLegs > 0;
   // `isSecondary` prevents price requests while there are no picks.
-  const {multipliers, isLoading} = useGetMultiLineMultipliers({...scope, isSecondary: !hasLegs});
+  const {isLoading} = useGetMultiLineMultipliers({...scope, isSecondary: !hasLegs});
   const errorCode = useReduxSelector(selectPricesError(scope));
-  const {prizeType, minLegs, maxLegs} = useReduxSelector(selectMultiLinePrizeProperties(scope));
+
   const reward = useReduxSelector(selectPickEmReward({...scope, prizeType}));
   const isInView = useIsScreenInView();
   const isRewardUnavailable = useReduxSelector(selectIsPickEmRewardUnavailable(scope));
@@ -91,10 +69,7 @@ function ReviewBar({isWheel, ...scope}: ContestScope & {isWheel: boolean}) {
     if (!isOnTop()) return;
     void getRewards();
     void navigation.dismissAllOverlays();
-    const {MULTI_LINE, WHEELS} = NAVIGATION_SCREENS;
-    const inputs = {contestId, contestRenderType};
-    if (isWheel) openModalV2({screen: WHEELS.REVIEW_ENTRY, inputs});
-    else openModalV2({screen: MULTI_LINE.REVIEW_ENTRY, inputs});
+    openModalV2({screen: isWheel ? WHEELS.REVIEW_ENTRY : MULTI_LINE.REVIEW_ENTRY, inputs: scope});
   };
 
   const isFull = hasLegs && currentLegs >= maxLegs;
@@ -103,55 +78,55 @@ function ReviewBar({isWheel, ...scope}: ContestScope & {isWheel: boolean}) {
     if (isFull) onFull();
   }, [isFull, currentLegs, maxLegs]);
 
-  const {border, glow} = reward ? rewardColors : prizeConfigs[prizeType].bar;
-  return (
-    <SlidingView isShown={hasLegs} from="bottom" duration={300}>
-      <FixedShadow
-        style={{...PICK_SELECTION.DROP_SHADOW, shadowColor: glow}}
-        box={{borderRadius: styles.bar.borderRadius}}
-      >
-        <PressableOpacity
-          activeOpacity={0.8}
-          countsDoubleTapOnce
-          onPress={openReview}
-          style={[styles.bar, {borderColor: border}]}
-        >
-          <AngleUp width={scaledWidth(18)} color={COLORS.SECONDARY_TEXT} />
-          <View style={styles.content}>
-            <BarContent
-              currentLegs={currentLegs}
-              minLegs={minLegs}
-              prize={multipliers?.[prizeType]}
-              prizeType={prizeType}
-              isLoading={isLoading}
-              errorCode={errorCode}
-              reward={reward?.type}
-              isWheel={isWheel}
-            />
-          </View>
-        </PressableOpacity>
-      </FixedShadow>
-    </SlidingView>
-  );
-}
-
-/**
- * Shows how many more picks are needed, or the payout once there are enough. Opens the review screen when pressed or
- * when the entry is full.
- */
-export function MultiLineBottomBar(scope: ContestScope) {
-  const isWheel = useReduxSelector(
-    state =>
-      scope.contestRenderType === ContestRenderTypes.wheels ||
-      selectPickEmPrizeType(scope)(state) === PickEmPrizeTypes.wheels,
-  );
   // Hide the bar while the keyboard is open, so it doesn't cover the search results.
   const isKeyboardOpen = useKeyboardHeight() > 0;
   // The choices move when the keyboard opens or closes. Prevent a double tap from picking two of them.
   useLayoutEffect(recordLayoutChange, [isKeyboardOpen]);
+
+  const renderContent = () => {
+    const remainingLegs = minLegs - currentLegs;
+    const hasNoPayout = !prize && !isLoading;
+    if (remainingLegs > 0 || hasNoPayout) {
+      return (
+        <InvalidEntryInfo
+          prizeType={prizeType}
+          remainingLegs={remainingLegs}
+          isLoading={isLoading}
+          errorCode={errorCode}
+        />
+      );
+    }
+    if (isWheel) return <Text style={styles.title}>{t('wheels.bottomBar.reviewEntry')}</Text>;
+    return (
+      <MultiLineEntryPreview
+        currentLegs={currentLegs}
+        prize={prize}
+        prizeType={prizeType}
+        isLoading={isLoading}
+        reward={reward?.type}
+      />
+    );
+  };
+
+  const {border, glow} = reward ? rewardColors : prizeConfigs[prizeType].bar;
   return (
     <View style={[styles.container, isWheel && getWheelBarStyle(), isKeyboardOpen && styles.hidden]}>
-      <ReviewBar {...scope} isWheel={isWheel} />
+      <SlidingView isShown={hasLegs} from="bottom" duration={300}>
+        <FixedShadow
+          style={{...PICK_SELECTION.DROP_SHADOW, shadowColor: glow}}
+          box={{borderRadius: styles.bar.borderRadius}}
+        >
+          <PressableOpacity
+            activeOpacity={0.8}
+            countsDoubleTapOnce
+            onPress={openReview}
+            style={[styles.bar, {borderColor: border}]}
+          >
+            <AngleUp width={scaledWidth(18)} color={COLORS.SECONDARY_TEXT} />
+            <View style={styles.content}>{renderContent()}</View>
+          </PressableOpacity>
+        </FixedShadow>
+      </SlidingView>
     </View>
   );
 }

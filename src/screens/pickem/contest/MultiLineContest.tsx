@@ -53,8 +53,8 @@ export function MultiLineContest({
   }, [fetchContest]);
   useEffect(() => {
     void refetchContest();
-  }, [refetchContest, contestId]);
-  usePollingForOperators(reload, contestId);
+  }, [refetchContest]);
+  usePollingForOperators(reload);
   useTrackPickEmView(contestRenderType);
   useOpenTutorial(contestView);
   useShowDroppedPicks(contestView);
@@ -78,14 +78,14 @@ export function MultiLineContest({
 }
 
 /** Polls the contest for operators, because they don't receive a realtime event for every changed question. */
-function usePollingForOperators(reload: () => Promise<void>, contestId: string) {
+function usePollingForOperators(reload: () => Promise<void>) {
   const configService = useConfigService();
   useEffect(() => {
     if (!Product.select({default: false, global: true})) return;
     const interval = configService.getValue('defaults.settings.polling.globalMultiLine', 30_000);
     const timer = setInterval(() => void reload(), interval);
     return () => clearInterval(timer);
-  }, [configService, reload, contestId]);
+  }, [configService, reload]);
 }
 
 /** Stores whether the pick'em game is in view. Also closes the keyboard when the screen comes into view. */

@@ -21,7 +21,9 @@ export function PickEmLobby({componentId}: ScreenProps) {
 
   const renderContent = () => {
     if (contestId) {
-      return <MultiLineContest contestId={contestId} contestAdvertisement={contestAdvertisement} />;
+      return (
+        <MultiLineContest key={contestId} contestId={contestId} contestAdvertisement={contestAdvertisement} />
+      );
     }
     if (isFirstRequestDone) return <ReloadPicks onPress={() => refetchPickEmLobby(1)} />;
     return (

@@ -19,7 +19,7 @@ import {setViewingPickEmLobby} from '@/store/ui';
 import {prepareBackend} from '@/testing/backend';
 import {wrapper} from '@/testing/providers';
 
-import {canBePicked} from './getUnavailablePicks';
+import {canBePicked} from './canBePicked';
 import {useGetMultiLineContest} from './useGetMultiLineContest';
 import {useValidatePickEmSelections} from './useValidatePickEmSelections';
 
@@ -193,13 +193,7 @@ test.each([
 
 describe('useGetMultiLineContest', () => {
   const loadContest = async () => {
-    const hook = renderHook(
-      (scope: Parameters<typeof useGetMultiLineContest>[0]) => useGetMultiLineContest(scope),
-      {
-        wrapper,
-        initialProps: {contestId, contestRenderType},
-      },
-    );
+    const hook = renderHook(() => useGetMultiLineContest({contestId, contestRenderType}), {wrapper});
     expect(hook.result.current.isLoading).toBe(true);
     await act(() => hook.result.current.fetchContest({setTab: true}));
     return hook;
@@ -238,18 +232,6 @@ describe('useGetMultiLineContest', () => {
     await act(() => result.current.fetchContest({setTab: false}));
     expect(result.current).toMatchObject({isLoading: false, error: {errorCode: 'core.500'}});
     expect(result.current.contest!.sections).not.toEqual([]);
-    unmount();
-  });
-
-  test('ignores the response for the previous contest after the contest ID changes', async () => {
-    const {result, rerender, unmount} = await loadContest();
-    backend.control.mockNextResponse('GET', contestPath, {delay: 200});
-    let previousRequest: Promise<unknown>;
-    await act(async () => void (previousRequest = result.current.fetchContest({setTab: true})));
-    rerender({contestId: 'another', contestRenderType});
-    expect(result.current).toMatchObject({contest: undefined, isLoading: true});
-    await act(() => previousRequest);
-    expect(result.current.contest).toBeUndefined();
     unmount();
   });
 });

@@ -9,11 +9,13 @@ import {sseEventEmitter} from '@/realtime';
 import {clientBackendService} from '@/services/ClientBackendService';
 import type {QuestionGroupType} from '@/services/records';
 import {selectIsViewingPickEm, selectPickEmSelections, store} from '@/store';
+import {setPickEmLobby} from '@/store/lobby';
 import {setShownMultilineFtue} from '@/store/settings';
 import {clearPicks} from '@/store/pickEm';
 import {prepareBackend} from '@/testing/backend';
 import {pickChoices} from '@/testing/pickChoices';
 import {fill, press, renderScreen} from '@/testing/screens';
+import {sleep} from '@/utils';
 
 import {remapActiveTab} from './remapActiveTab';
 import {createSectionRows} from './createSectionRows';
@@ -236,4 +238,16 @@ describe('the contest screen', () => {
     await press('CLOSE');
     await waitFor(() => expect(screen.queryByRole('button', {name: 'FULL RULES'})).toBeNull());
   });
+});
+
+test("the Pick'em tab ignores the response for the previous contest after switching to another one", async () => {
+  store.dispatch(setShownMultilineFtue());
+  backend.control.mockNextResponse('GET', contestPath, {delay: 500});
+  await renderScreen({name: NAVIGATION_SCREENS.LOBBY.PICK_EM});
+  await waitFor(() => expect(backend.control.delayedRequestCount).toBe(1));
+  await act(async () => void store.dispatch(setPickEmLobby({contestId: 'another'})));
+  await screen.findByRole('button', {name: 'TRY TO RELOAD'});
+  await waitFor(() => expect(backend.control.delayedRequestCount).toBe(0));
+  await sleep(50);
+  expect(screen.queryByRole('tab', {name: 'NBA'})).toBeNull();
 });

@@ -1,4 +1,4 @@
-import {useCallback, useSyncExternalStore} from 'react';
+import {useEffect, useSyncExternalStore} from 'react';
 
 import type {QuestionStatus} from '@/constants/schema';
 import type {MultiLineQuestionType, MultiLineSectionType, QuestionGroupType} from '@/services/records';
@@ -8,7 +8,6 @@ type ShownContest = ContestScope & {questionStatus: QuestionStatus};
 
 type CurrentQuestion = {group: QuestionGroupType; question: MultiLineQuestionType};
 type QuestionsById = ReadonlyMap<string, CurrentQuestion>;
-type Listener = () => void;
 
 const getKey = ({contestId, contestRenderType, questionStatus}: ShownContest) =>
   [contestId, contestRenderType, questionStatus].join(' ');
@@ -16,11 +15,19 @@ const getKey = ({contestId, contestRenderType, questionStatus}: ShownContest) =>
 /** Latest questions by contest key. Kept out of the store, because thousands of questions would slow it down. */
 const questionsByContest = new Map<string, QuestionsById>();
 const noQuestions: QuestionsById = new Map();
+/** Number of mounted components that use each contest's questions. */
+const userCounts = new Map<string, number>();
 
-/** Listeners for changed questions, by contest key. */
-const questionListeners = new Map<string, Set<Listener>>();
-/** Called when a question listener is added or removed. */
-const subscriptionListeners = new Set<Listener>();
+/** Called when the questions or their users change. */
+const listeners = new Set<() => void>();
+const notifyListeners = () => listeners.forEach(notify => notify());
+
+function subscribe(listener: () => void) {
+  listeners.add(listener);
+  return () => {
+    listeners.delete(listener);
+  };
+}
 
 /** Makes a contest's questions available to other screens, such as the review screen. Returns a cleanup function. */
 export function setCurrentQuestions(contest: ShownContest, sections: MultiLineSectionType[] = []) {
@@ -30,7 +37,7 @@ export function setCurrentQuestions(contest: ShownContest, sections: MultiLineSe
     for (const question of group.q) questions.set(question._id, {group, question});
   }
   questionsByContest.set(key, questions);
-  questionListeners.get(key)?.forEach(notify => notify());
+  notifyListeners();
   return () => {
     if (questionsByContest.get(key) === questions) questionsByContest.delete(key);
   };
@@ -39,28 +46,17 @@ export function setCurrentQuestions(contest: ShownContest, sections: MultiLineSe
 /** Returns an open contest's latest questions, keyed by question ID. */
 export function useCurrentQuestions(contest: ShownContest) {
   const key = getKey(contest);
-  const subscribe = useCallback(
-    (listener: Listener) => {
-      const listeners = questionListeners.get(key) ?? new Set();
-      questionListeners.set(key, listeners.add(listener));
-      subscriptionListeners.forEach(notify => notify());
-      return () => {
-        listeners.delete(listener);
-        subscriptionListeners.forEach(notify => notify());
-      };
-    },
-    [key],
-  );
+  useEffect(() => {
+    const changeUserCount = (change: number) => {
+      userCounts.set(key, (userCounts.get(key) ?? 0) + change);
+      notifyListeners();
+    };
+    changeUserCount(1);
+    return () => changeUserCount(-1);
+  }, [key]);
   return useSyncExternalStore(subscribe, () => questionsByContest.get(key) ?? noQuestions);
 }
 
-function addSubscriptionListener(listener: Listener) {
-  subscriptionListeners.add(listener);
-  return () => {
-    subscriptionListeners.delete(listener);
-  };
-}
-
 /** Returns whether another screen, such as the review screen, is using the contest's questions. */
-export const useHasQuestionListeners = (contest: ShownContest) =>
-  useSyncExternalStore(addSubscriptionListener, () => Boolean(questionListeners.get(getKey(contest))?.size));
+export const useAreQuestionsInUse = (contest: ShownContest) =>
+  useSyncExternalStore(subscribe, () => Boolean(userCounts.get(getKey(contest))));

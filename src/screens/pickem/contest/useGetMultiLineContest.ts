@@ -1,5 +1,5 @@
 import {deepEqual} from 'fast-equals';
-import {useEffect, useLayoutEffect, useRef, useState} from 'react';
+import {useEffect, useState} from 'react';
 
 import {QuestionStatus, type ContestRenderTypes} from '@/constants/schema';
 import {internalEventEmitter, useEmitterListener} from '@/realtime';
@@ -19,13 +19,15 @@ import {
 } from '@/utils';
 
 import {toPlayableQuestion} from '../lines/toPlayableQuestion';
-import {setCurrentQuestions, useHasQuestionListeners} from './currentQuestions';
+import {setCurrentQuestions, useAreQuestionsInUse} from './currentQuestions';
 import {useValidatePickEmSelections} from './useValidatePickEmSelections';
 
 type Options = {contestId: string; contestRenderType: ContestRenderTypes; questionStatus?: QuestionStatus};
-type LoadedContest = {contestKey: string; contest?: MultiLineContestType; error?: OperationError};
 
-/** Returns the contest with all its questions and refetches it after events that can change it. */
+/**
+ * Returns the contest with all its questions and refetches it after events that can change it. To show another contest,
+ * remount the component.
+ */
 export function useGetMultiLineContest({
   contestId,
   contestRenderType,
@@ -35,57 +37,40 @@ export function useGetMultiLineContest({
   const dispatch = useAppDispatch();
   const {validateSelections, isPicked} = useValidatePickEmSelections({contestId, contestRenderType});
 
-  const contestKey = [contestId, contestRenderType, questionStatus].join(' ');
-  const latestContestKey = useRef(contestKey);
-  useLayoutEffect(() => {
-    latestContestKey.current = contestKey;
-  });
-  const startRequest = useRequestOrder();
-  const [loaded, setLoaded] = useState<LoadedContest>({contestKey});
-  const {contest, error} = loaded.contestKey === contestKey ? loaded : {};
-
+  const [contest, setLoadedContest] = useState<MultiLineContestType>();
+  const [error, setError] = useState<OperationError>();
   const sections = contest?.sections;
   useEffect(
     () => setCurrentQuestions({contestId, contestRenderType, questionStatus}, sections),
     [contestId, contestRenderType, questionStatus, sections],
   );
 
+  const startRequest = useRequestOrder();
   const operation = useOperation({
     fetchContest: async ({setTab}: {setTab: boolean}) => {
       const request = startRequest();
-      /** True if the screen now shows another contest, or if a newer response has already arrived. */
-      const isOutdated = () => latestContestKey.current !== contestKey || request.isStale();
-      const updateLoaded = (change: Omit<LoadedContest, 'contestKey'>) =>
-        setLoaded(previous => {
-          const isSameContest = previous.contestKey === contestKey;
-          return {...(isSameContest ? previous : undefined), ...change, contestKey};
-        });
-
       try {
         const {data} = await clientBackendService.getMultiLineContest({
           _id: contestId,
           questionStatus,
           renderType: contestRenderType,
         });
-        if (isOutdated()) return;
-        request.accept();
+        if (!request.accept()) return;
         const {multiLineContest} = data ?? {};
         if (!multiLineContest) {
-          updateLoaded({contest: undefined});
+          setLoadedContest(undefined);
           throw createNotFoundError('contest');
         }
 
         const playableContest = toPlayableContest(multiLineContest);
-        setLoaded(previous => {
-          const previousContest = previous.contestKey === contestKey ? previous.contest : undefined;
-          return {contestKey, contest: reuseUnchangedSections(playableContest, previousContest)};
-        });
+        setLoadedContest(previous => reuseUnchangedSections(playableContest, previous));
+        setError(undefined);
         const {type, contestData, wheelsData} = multiLineContest;
         const renderType = contestRenderType;
         dispatch(setContest({contest: {_id: contestId, type, renderType, contestData, wheelsData}}));
         if (setTab) dispatch(setCurrentTab({contestId, contestRenderType, tab: 0}));
       } catch (cause) {
-        if (!isOutdated()) updateLoaded({error: toError(cause)});
+        if (!request.isStale()) setError(toError(cause));
         throw cause;
       }
     },
@@ -93,7 +78,7 @@ export function useGetMultiLineContest({
 
   const {fetchContest} = operation;
 
-  const hasQuestionListeners = useHasQuestionListeners({contestId, contestRenderType, questionStatus});
+  const areQuestionsInUse = useAreQuestionsInUse({contestId, contestRenderType, questionStatus});
   const {
     refetch: refetchContest,
     refresh,
@@ -104,13 +89,13 @@ export function useGetMultiLineContest({
     fetchContest: () => fetchContest({setTab: !contest}),
     validateSelections,
     isPicked,
-    refetchWhenHidden: hasQuestionListeners || !contest,
+    refetchWhenHidden: areQuestionsInUse || !contest,
   });
   // Check the picks when another screen, such as the review screen, starts showing them. Earlier checks were throttled,
   // so their results may be outdated.
   useEffect(() => {
-    if (hasQuestionListeners) void checkPicks();
-  }, [hasQuestionListeners, checkPicks]);
+    if (areQuestionsInUse) void checkPicks();
+  }, [areQuestionsInUse, checkPicks]);
   useEmitterListener(internalEventEmitter, 'multiLineEntrySubmitted', refresh);
   useEmitterListener(internalEventEmitter, 'wheelsEntrySubmitted', refresh);
 

@@ -1,5 +1,5 @@
 import {checkPickRequirements} from './checkPickRequirements';
-import {getPickSlots, getTapAction} from './selectionRules';
+import {getPickSlots, getRejectionReason, getReplacedQuestionIds} from './selectionRules';
 
 const group = {gameId: 'g', playerId: 'p', teamId: 't'};
 
@@ -11,86 +11,43 @@ test.each([
   expect(getPickSlots(question, group, renderType)).toEqual(slots);
 });
 
-const noPicks = {picks: {}, slotHolders: {}, maxLegs: 5, exceedsMaxMultiplier: false};
-const fullEntry = {
-  ...noPicks,
-  picks: {a: '1', b: '1', c: '1', d: '1', e: '1'},
-  slotHolders: {'g:p': 'a'},
-};
-const underPicked = {...noPicks, picks: {q: 'under'}, slotHolders: {'g:p': 'q'}};
-const add = {kind: 'add', replacedHolders: [], replacedPickCount: 0, replacesPromoPick: false};
-const rejectMultiplier = {kind: 'reject', reason: 'maxMultiplierReached'};
-const rejectLegs = {kind: 'reject', reason: 'maxLegs'};
+const fullEntry = {a: '1', b: '1', c: '1', d: '1', e: '1'};
 
-/** Each test taps `over` on the question `q`. */
-describe('a tap on a choice', () => {
-  test.each([
-    ['adds the first pick', noPicks, ['g:p'], add],
-    [
-      'removes the pick if the choice is already picked',
-      {...underPicked, picks: {q: 'over'}},
-      ['g:p'],
-      {kind: 'remove'},
-    ],
-    [
-      'removes the pick even if the entry has reached both limits',
-      {...fullEntry, picks: {...fullEntry.picks, q: 'over'}, exceedsMaxMultiplier: true},
-      ['g:p'],
-      {kind: 'remove'},
-    ],
-    [
-      'replaces the pick on the other side of the question',
-      underPicked,
-      ['g:p'],
-      {...add, replacedChoiceId: 'under'},
-    ],
-    [
-      'is rejected if the entry exceeds the maximum multiplier',
-      {...noPicks, exceedsMaxMultiplier: true},
-      ['g:p'],
-      rejectMultiplier,
-    ],
-    [
-      'can switch sides although the entry exceeds the maximum multiplier',
-      {...underPicked, exceedsMaxMultiplier: true},
-      ['g:p'],
-      {...add, replacedChoiceId: 'under'},
-    ],
-    ['is rejected if the entry is full, even if it would replace a pick', fullEntry, ['g:p'], rejectLegs],
-    [
-      'can switch sides in a full entry',
-      {...fullEntry, picks: {a: '1', b: '1', c: '1', d: '1', q: 'under'}},
-      ['x:y'],
-      {...add, replacedChoiceId: 'under'},
-    ],
-    ['is rejected if the contest allows no legs', {...noPicks, maxLegs: 0}, ['g:p'], rejectLegs],
-    [
-      'replaces another pick on the same player',
-      {...noPicks, picks: {a: '1'}, slotHolders: {'g:p': 'a'}},
-      ['g:p'],
-      {...add, replacedHolders: ['a'], replacedPickCount: 1},
-    ],
-    [
-      'counts a replaced pick once if it takes two of the slots',
-      {...noPicks, picks: {a: '1'}, slotHolders: {'g:p': 'a', t: 'a'}},
-      ['g:p', 't'],
-      {...add, replacedHolders: ['a'], replacedPickCount: 1},
-    ],
-    [
-      'replaces both the promo pick and another pick on the same player',
-      {...noPicks, picks: {a: '1', b: '1'}, slotHolders: {'g:p': 'a', promoQuestion: 'b'}},
-      ['g:p', 'promoQuestion'],
-      {...add, replacedHolders: ['a', 'b'], replacedPickCount: 2, replacesPromoPick: true},
-    ],
-    [
-      'replaces an applied reward with a promo without counting it as a pick',
-      {...noPicks, slotHolders: {promoQuestion: 'boostApplied'}},
-      ['g:p', 'promoQuestion'],
-      {...add, replacedHolders: ['boostApplied']},
-    ],
-  ])('%s', (_, entry, slots, action) => {
-    expect(getTapAction(entry, {questionId: 'q', choiceId: 'over', slots})).toEqual(action);
-  });
+test.each([
+  ['allows the first pick', {}, {}, undefined],
+  [
+    'rejects a new pick above the maximum multiplier',
+    {},
+    {exceedsMaxMultiplier: true},
+    'maxMultiplierReached',
+  ],
+  [
+    'allows switching sides above the maximum multiplier',
+    {q: 'under'},
+    {exceedsMaxMultiplier: true},
+    undefined,
+  ],
+  ['rejects a new pick in a full entry', fullEntry, {}, 'maxLegs'],
+  ['allows switching sides in a full entry', {a: '1', b: '1', c: '1', d: '1', q: 'under'}, {}, undefined],
+  ['rejects the first pick if the contest allows no legs', {}, {maxLegs: 0}, 'maxLegs'],
+])('getRejectionReason %s', (_, picks, entry, reason) => {
+  const limits = {maxLegs: 5, exceedsMaxMultiplier: false, ...entry};
+  expect(getRejectionReason({questionId: 'q', picks, ...limits})).toBe(reason);
+});
+
+test.each([
+  ['the pick on the same player', ['g:p'], {'g:p': 'a', t: 'b'}, ['a']],
+  ['a pick that takes two of the slots only once', ['g:p', 't'], {'g:p': 'a', t: 'a'}, ['a']],
+  [
+    'both the promo pick and the pick on the same player',
+    ['g:p', 'promoQuestion'],
+    {'g:p': 'a', promoQuestion: 'b'},
+    ['a', 'b'],
+  ],
+  ['no pick if only a reward is replaced', ['g:p', 'promoQuestion'], {promoQuestion: 'boostApplied'}, []],
+  ['no pick if the question itself holds the slots', ['g:p'], {'g:p': 'q'}, []],
+])('getReplacedQuestionIds returns %s', (_, slots, slotHolders, replaced) => {
+  expect(getReplacedQuestionIds({questionId: 'q', slots, slotHolders})).toEqual(replaced);
 });
 
 const promoData = {isPromo: true, type: 'freeSquare', lockTime: ''};

@@ -20,53 +20,39 @@ export function getPickSlots(
   return slots;
 }
 
-/** The player's picks at the time of a tap. */
-export type PickState = {
+/** Returns why the player can't pick a choice of the question, or undefined if they can. */
+export function getRejectionReason({
+  questionId,
+  picks,
+  maxLegs,
+  exceedsMaxMultiplier,
+}: {
+  questionId: string;
   /** Choice IDs by question ID. */
   picks: {[questionId: string]: string};
-  /** Question IDs by slot. If a reward is applied, the promo slot contains `boostApplied`. */
-  slotHolders: {[slot: string]: string};
   maxLegs: number;
   exceedsMaxMultiplier: boolean;
-};
+}) {
+  const isNewPick = !picks[questionId];
+  if (isNewPick && exceedsMaxMultiplier) return 'maxMultiplierReached';
 
-export type Tap = {questionId: string; choiceId: string; slots: string[]};
+  const otherPicks = Object.keys(picks).filter(id => id !== questionId);
+  if (otherPicks.length >= maxLegs) return 'maxLegs';
+  return undefined;
+}
 
-export type TapAction =
-  | {kind: 'remove'}
-  | {kind: 'reject'; reason: 'maxMultiplierReached' | 'maxLegs'}
-  | {
-      kind: 'add';
-      /** The previous pick on the same question. */
-      replacedChoiceId?: string;
-      /** Question IDs of the replaced picks. Contains `boostApplied` if the pick replaces a reward. */
-      replacedHolders: string[];
-      /** Number of replaced picks, not including a replaced reward. */
-      replacedPickCount: number;
-      replacesPromoPick: boolean;
-    };
-
-/** Returns whether a tap on a choice adds a pick, removes it, or is rejected. */
-export function getTapAction(
-  {picks, slotHolders, maxLegs, exceedsMaxMultiplier}: PickState,
-  {questionId, choiceId, slots}: Tap,
-): TapAction {
-  const pickedChoiceId = picks[questionId];
-  if (pickedChoiceId === choiceId) return {kind: 'remove'};
-  if (exceedsMaxMultiplier && !pickedChoiceId) return {kind: 'reject', reason: 'maxMultiplierReached'};
-
-  const otherLegs = Object.keys(picks).filter(id => id !== questionId).length;
-  if (otherLegs >= maxLegs) return {kind: 'reject', reason: 'maxLegs'};
-
-  const holders = new Set(slots.map(slot => slotHolders[slot]).filter(isDefined));
-  const replacedHolders = [...holders].filter(holder => holder !== questionId);
-  const replacedQuestionIds = replacedHolders.filter(holder => holder !== APPLIED_REWARD);
-  const takesPromoSlot = slots.includes(PROMO_SLOT);
-  return {
-    kind: 'add',
-    replacedChoiceId: pickedChoiceId,
-    replacedHolders,
-    replacedPickCount: replacedQuestionIds.length,
-    replacesPromoPick: takesPromoSlot && replacedQuestionIds.some(id => id === slotHolders[PROMO_SLOT]),
-  };
+/** Returns the IDs of the questions whose picks a new pick replaces, because it needs their slots. */
+export function getReplacedQuestionIds({
+  questionId,
+  slots,
+  slotHolders,
+}: {
+  questionId: string;
+  slots: string[];
+  /** Question IDs by slot. If a reward is applied, the promo slot contains `boostApplied`. */
+  slotHolders: {[slot: string]: string};
+}) {
+  const holders = slots.map(slot => slotHolders[slot]).filter(isDefined);
+  const otherQuestionIds = holders.filter(holder => holder !== questionId && holder !== APPLIED_REWARD);
+  return [...new Set(otherQuestionIds)];
 }

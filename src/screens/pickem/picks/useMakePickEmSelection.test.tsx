@@ -4,7 +4,7 @@ import {navigation} from '@/platform/navigation';
 import {resetAllStateAction, store} from '@/store';
 import {setTokens} from '@/store/authentication';
 import {setContest} from '@/store/contests';
-import {setRewardId} from '@/store/pickEm';
+import {addPrizeData, setRewardId} from '@/store/pickEm';
 import {questionGroup} from '@/testing/fixtures';
 import {wrapper} from '@/testing/providers';
 
@@ -91,6 +91,15 @@ test('a pick beyond the maximum number of legs shows an error and changes nothin
   expect(getBanners()).toMatchObject([
     {i18nKey: 'pickSelection.errors.maxLegs', type: 'error', autoDismiss: true},
   ]);
+});
+
+test('a player can remove a pick from a full entry that exceeds the maximum multiplier', () => {
+  for (const id of ['q1', 'q2', 'q3']) tap({id}, 'over');
+  const prize = {payouts: [], maxMultiple: 9, exceededMaxMultiplier: true};
+  store.dispatch(addPrizeData({...scope, prizeData: {default: prize}}));
+  tap({id: 'q2'}, 'over');
+  expect(Object.keys(getEntry()?.selections ?? {})).toEqual(['q1', 'q3']);
+  expect(getBanners()).toEqual([]);
 });
 
 test.each([

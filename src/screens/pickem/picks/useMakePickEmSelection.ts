@@ -1,9 +1,10 @@
 import {Product} from '@/constants/edition';
 import {NagAlertTypes} from '@/constants/presentation';
-import {ContestRenderTypes} from '@/constants/schema';
+import {ContestRenderTypes, SportdataSelections} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {openModalV2, showFailure, showNagAlert} from '@/navigation';
 import {haptics} from '@/platform/haptics';
+import {removePick} from '@/screens/shared/review/removePick';
 import type {QuestionGroupType} from '@/services/records';
 import {
   selectAccessToken,
@@ -12,14 +13,14 @@ import {
   selectPickEmSelections,
   selectPickEmSportDataSelections,
   store,
-  type RootState,
 } from '@/store';
 import type {ContestScope} from '@/store/contests';
 import {addChoiceMultipliers, addSelection, clearChoiceMultipliers, removeSelection} from '@/store/pickEm';
 import {runAfterPaint, isDefined} from '@/utils';
 
-import {getTapAction, type PickState, type TapAction} from './selectionRules';
+import {getRejectionReason, getReplacedQuestionIds} from './selectionRules';
 
+const {promoQuestion: PROMO_SLOT} = SportdataSelections;
 const {MULTI_LINE, ONBOARDING, WHEELS} = NAVIGATION_SCREENS;
 
 /** Screens that introduce a game to signed-out players. */
@@ -30,31 +31,6 @@ const introScreens = {
     sports_tessel: ONBOARDING.WELCOME_MODAL,
   }),
 };
-
-function getPickState(state: RootState, scope: ContestScope): PickState {
-  const {prizeType, maxLegs} = selectMultiLinePrizeProperties(scope)(state);
-  return {
-    picks: selectPickEmSelections(scope)(state) ?? {},
-    slotHolders: selectPickEmSportDataSelections(scope)(state),
-    maxLegs,
-    exceedsMaxMultiplier: Boolean(selectPickEmPrizeData(scope)(state)?.[prizeType]?.exceededMaxMultiplier),
-  };
-}
-
-function showReplacedPicksBanner(
-  {replacesPromoPick, replacedPickCount}: Extract<TapAction, {kind: 'add'}>,
-  isWheels: boolean,
-) {
-  if (replacesPromoPick) {
-    showNagAlert({type: NagAlertTypes.INFO, i18nKey: 'pickSelection.promoSwapped'});
-    return;
-  }
-  showNagAlert({
-    type: NagAlertTypes.INFO,
-    i18nKey: isWheels ? 'pickSelection.questionSwappedWheels' : 'pickSelection.questionSwapped',
-    additionalOptions: {count: replacedPickCount},
-  });
-}
 
 /**
  * Returns a function that adds, changes, or removes the pick on a question. Reads the picks on each tap instead of
@@ -74,44 +50,70 @@ export function useMakePickEmSelection({
   selectionData: QuestionGroupType;
 }) {
   const scope = {contestId, contestRenderType};
+  const isWheels = contestRenderType === ContestRenderTypes.wheels;
 
   const selectChoice = ({choiceId, multiplier}: {choiceId: string; multiplier?: number}) => {
-    const isWheels = contestRenderType === ContestRenderTypes.wheels;
     const state = store.getState();
     if (!selectAccessToken(state)) {
       openModalV2({screen: introScreens[isWheels ? 'wheels' : 'multiLine'], inputs: {contestId}});
       return;
     }
 
-    const pickState = getPickState(state, scope);
-    const action = getTapAction(pickState, {questionId, choiceId, slots: sportdataKeys});
-    if (action.kind === 'reject') {
-      showFailure(null, {i18nKey: `pickSelection.errors.${action.reason}`, autoDismiss: true});
+    const picks = selectPickEmSelections(scope)(state) ?? {};
+    const previousChoiceId = picks[questionId];
+    if (choiceId === previousChoiceId) {
+      haptics.play('impactLight');
+      store.dispatch(removeSelection({...scope, questionId, sportdataKeys}));
+      store.dispatch(clearChoiceMultipliers({...scope, choiceId}));
       return;
     }
 
-    const clearMultiplier = (pickedChoiceId?: string) => {
-      if (pickedChoiceId) store.dispatch(clearChoiceMultipliers({...scope, choiceId: pickedChoiceId}));
-    };
-    if (action.kind === 'remove') {
-      haptics.play('impactLight');
-      store.dispatch(removeSelection({...scope, questionId, sportdataKeys}));
-      clearMultiplier(choiceId);
+    const {prizeType, maxLegs} = selectMultiLinePrizeProperties(scope)(state);
+    const prize = selectPickEmPrizeData(scope)(state)?.[prizeType];
+    const exceedsMaxMultiplier = Boolean(prize?.exceededMaxMultiplier);
+    const rejectionReason = getRejectionReason({questionId, picks, maxLegs, exceedsMaxMultiplier});
+    if (rejectionReason) {
+      showFailure(null, {i18nKey: `pickSelection.errors.${rejectionReason}`, autoDismiss: true});
       return;
     }
 
     haptics.play('impactMedium');
-    for (const holder of action.replacedHolders) {
-      store.dispatch(removeSelection({...scope, questionId: holder, sportdataKeys}));
-      clearMultiplier(pickState.picks[holder]);
-    }
+    const slotHolders = selectPickEmSportDataSelections(scope)(state);
+    const replacedQuestionIds = getReplacedQuestionIds({questionId, slots: sportdataKeys, slotHolders});
+    for (const replacedId of replacedQuestionIds) removePick(scope, replacedId);
     store.dispatch(addSelection({...scope, questionId, choiceId, sportdataKeys, selectionData}));
-    clearMultiplier(action.replacedChoiceId);
+    if (previousChoiceId) store.dispatch(clearChoiceMultipliers({...scope, choiceId: previousChoiceId}));
     if (isDefined(multiplier)) {
       store.dispatch(addChoiceMultipliers({...scope, multipliers: {[choiceId]: multiplier}}));
     }
-    if (action.replacedPickCount) runAfterPaint(() => showReplacedPicksBanner(action, isWheels));
+
+    if (!replacedQuestionIds.length) return;
+    const takesPromoSlot = sportdataKeys.includes(PROMO_SLOT);
+    const replacesPromo = takesPromoSlot && replacedQuestionIds.some(id => id === slotHolders[PROMO_SLOT]);
+    runAfterPaint(() =>
+      showReplacedPicksBanner({count: replacedQuestionIds.length, replacesPromo, isWheels}),
+    );
   };
 
   return {selectChoice};
+}
+
+function showReplacedPicksBanner({
+  count,
+  replacesPromo,
+  isWheels,
+}: {
+  count: number;
+  replacesPromo: boolean;
+  isWheels: boolean;
+}) {
+  if (replacesPromo) {
+    showNagAlert({type: NagAlertTypes.INFO, i18nKey: 'pickSelection.promoSwapped'});
+    return;
+  }
+  showNagAlert({
+    type: NagAlertTypes.INFO,
+    i18nKey: isWheels ? 'pickSelection.questionSwappedWheels' : 'pickSelection.questionSwapped',
+    additionalOptions: {count},
+  });
 }

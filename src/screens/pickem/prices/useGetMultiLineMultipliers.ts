@@ -82,8 +82,7 @@ export function useGetMultiLineMultipliers({
 
   const {getMultiLinePaytables, isLoading} = useFetchPrices({...scope, isReviewOpen});
 
-  /** Triggers the effect below when the picks, the reward, or the odds change. */
-  const requestKey = JSON.stringify([quoteInput, multipliersByChoice, isReviewOpen]);
+  // Runs when the picks, the reward, or the odds change.
   useEffect(() => {
     if (isSecondary) return undefined;
     if (!hasEnoughPicks) {
@@ -100,7 +99,8 @@ export function useGetMultiLineMultipliers({
     });
     return () => controller.abort();
   }, [
-    requestKey,
+    quoteInput,
+    multipliersByChoice,
     refetchCount,
     hasEnoughPicks,
     isReviewOpen,

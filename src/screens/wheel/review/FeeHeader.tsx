@@ -24,8 +24,8 @@ type Props = Pick<ComponentProps<typeof FeeHeading>, 'isHintOpen' | 'toggleHint'
 
 /** Heading of the fee panel. Render it outside of the panel's scroll view, which would clip the hint. */
 export function FeeHeader({feeChoice, isLoading, ...hintProps}: Props) {
-  const {isTyping, hasNoChips, minEntryFee, maxEntryFee, setTyping} = feeChoice;
-  const canReturnToChips = isTyping && !hasNoChips;
+  const {isTyping, chips, minEntryFee, maxEntryFee, setTyping} = feeChoice;
+  const canReturnToChips = isTyping && chips.length > 0;
   return (
     <FeeHeading {...hintProps} onBack={canReturnToChips ? () => setTyping(false) : undefined}>
       <TextWrapper

@@ -1,11 +1,9 @@
 /** Amounts are in cents. */
 export type FeeOptions = {
-  /** Amounts that the player can choose with one tap. */
+  /** Amounts that the player can choose with one tap. Without chips, the player enters the amount in a text field. */
   chips: number[];
   /** Preselected amount. */
   initialFee?: number;
-  /** Without chips, the player enters the amount in a text field. */
-  hasNoChips: boolean;
 };
 
 /** Drops values that aren't whole cents. */
@@ -16,9 +14,9 @@ export const parseConfiguredFees = (value: unknown): number[] =>
 export function getFeeOptions(configuredFees: number[], minFee: number, maxFee: number): FeeOptions {
   const chips = configuredFees.filter(fee => minFee <= fee && fee <= maxFee);
   const isOnlyFee = minFee === maxFee;
-  if (!isOnlyFee && chips.length > 1) return {chips, hasNoChips: false};
+  if (!isOnlyFee && chips.length > 1) return {chips};
 
   const secondFee = configuredFees[1] ?? configuredFees[0] ?? 0;
   const isMaxPreselected = maxFee > 0 && (isOnlyFee || maxFee < secondFee);
-  return {chips: [], initialFee: isMaxPreselected ? maxFee : undefined, hasNoChips: true};
+  return {chips: [], initialFee: isMaxPreselected ? maxFee : undefined};
 }

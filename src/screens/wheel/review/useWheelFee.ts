@@ -18,7 +18,7 @@ export function useWheelFee(scope: ContestScope) {
   const configuredFees = parseConfiguredFees(
     configService.getValue<unknown>('defaults.wheels.defaultEntryFees', defaultFees),
   );
-  const {chips, initialFee, hasNoChips} = getFeeOptions(configuredFees, minEntryFee, maxEntryFee);
+  const {chips, initialFee} = getFeeOptions(configuredFees, minEntryFee, maxEntryFee);
 
   const feeChoice = useFeeChoice({
     scope,
@@ -26,7 +26,7 @@ export function useWheelFee(scope: ContestScope) {
     minEntryFee,
     maxEntryFee,
     initialFee,
-    isTyping: hasNoChips,
+    isTyping: !chips.length,
   });
   const {fee} = feeChoice;
 
@@ -35,7 +35,6 @@ export function useWheelFee(scope: ContestScope) {
     minEntryFee,
     maxEntryFee,
     chips,
-    hasNoChips,
     isCustomFee: Boolean(fee) && !configuredFees.some(amount => fee?.eq(amount)),
   };
 }

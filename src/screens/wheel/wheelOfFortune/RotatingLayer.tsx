@@ -1,4 +1,4 @@
-import {useEffect, useRef, type ReactNode} from 'react';
+import {useEffect, useEffectEvent, type ReactNode} from 'react';
 import Animated, {
   cancelAnimation,
   useAnimatedStyle,
@@ -23,14 +23,11 @@ export type RotatingLayerProps = {
 
 /** Rotates its children. Android caches them as a texture to avoid redrawing them on each frame. */
 export function RotatingLayer({animation, restAngle, angle, onAnimationEnd, children}: RotatingLayerProps) {
-  const latestOnAnimationEnd = useRef(onAnimationEnd);
-  useEffect(() => {
-    latestOnAnimationEnd.current = onAnimationEnd;
-  });
+  const callOnAnimationEnd = useEffectEvent(onAnimationEnd);
   useEffect(() => {
     if (!animation) return undefined;
     const {finalRotation, ...timing} = animation;
-    const handleAnimationEnd = () => latestOnAnimationEnd.current();
+    const handleAnimationEnd = () => callOnAnimationEnd();
     angle.set(
       withTiming(finalRotation, timing, isFinished => {
         if (isFinished) scheduleOnRN(handleAnimationEnd);
