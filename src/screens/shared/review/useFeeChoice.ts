@@ -2,7 +2,7 @@ import {selectIsEntryPaymentPending, selectQuoteState, useReduxSelector} from '@
 import type {ContestScope} from '@/store/contests';
 
 import type {FeeOffer} from './feeChoice';
-import {isAboveMax, isBelowMin, isFeeAllowed} from './feeLimits';
+import {isFeeAllowed} from './feeLimits';
 import {useStoredFeeChoice} from './useStoredFeeChoice';
 
 type Options = Omit<FeeOffer, 'isTyping'> & {
@@ -30,6 +30,8 @@ export function useFeeChoice({scope, isTyping = true, ...options}: Options) {
     isPaying,
   });
   const {fee} = choice;
+  const isAboveMax = choice.hasTypedAboveMax || Boolean(fee?.gt(maxEntryFee));
+  const isBelowMin = Boolean(fee?.lt(minEntryFee));
   const canShowErrors = areLimitsCurrent && !isPaying;
   // Omits outdated limits so that the text field accepts any amount until the new limits load.
   const inputLimits = areLimitsCurrent ? {minEntryFee, maxEntryFee} : undefined;
@@ -42,8 +44,8 @@ export function useFeeChoice({scope, isTyping = true, ...options}: Options) {
     areLimitsCurrent,
     mustChooseAgain: areLimitsCurrent && choice.mustChooseAgain,
     hasNoAllowedFee: areLimitsCurrent && !maxEntryFee,
-    exceededMax: canShowErrors && (choice.hasTypedAboveMax || isAboveMax(fee, offer)),
-    belowMin: canShowErrors && isBelowMin(fee, offer),
+    exceededMax: canShowErrors && isAboveMax,
+    belowMin: canShowErrors && isBelowMin,
     isAllowed: isFeeAllowed(fee, offer),
     setTyping,
     chooseFee,

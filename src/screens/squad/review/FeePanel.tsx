@@ -13,7 +13,6 @@ import {t} from '@/i18n';
 import {clearPageFailure} from '@/navigation';
 import {FeeField} from '@/screens/shared/review/FeeField';
 import {FeeHeading} from '@/screens/shared/review/FeeHeading';
-import {isAboveMax, isBelowMin} from '@/screens/shared/review/feeLimits';
 import {PricesFailure} from '@/screens/shared/review/PricesFailure';
 import {Decimal, UNKNOWN_AMOUNT} from '@/utils';
 
@@ -26,11 +25,13 @@ type Props = {feeChoice: ReturnType<typeof useSquadFee>};
 type HintProps = Pick<ComponentProps<typeof FeeHeading>, 'isHintOpen' | 'toggleHint'>;
 
 /** Shows the maximum entry fee, or the minimum if the selected fee is too low. */
-export function FeeHeader({feeChoice, ...hintProps}: Props & HintProps) {
-  const {fee, minEntryFee, maxEntryFee, isTyping, setIsTyping} = feeChoice;
-  const isTooLow = isBelowMin(fee, feeChoice);
+export function FeeHeader({
+  feeChoice: {fee, minEntryFee, maxEntryFee, isTyping, setIsTyping},
+  ...hintProps
+}: Props & HintProps) {
+  const isTooLow = fee?.lt(minEntryFee);
   // The limit may have been lowered after the player selected the fee.
-  const isTooHigh = maxEntryFee > 0 && isAboveMax(fee, feeChoice);
+  const isTooHigh = maxEntryFee > 0 && fee?.gt(maxEntryFee);
   const isInvalid = isTooLow || isTooHigh;
   const title = isTooLow
     ? t('pickSelection.multiLineReviewEntry.entryFeeBelowMin', {minEntryFee})
