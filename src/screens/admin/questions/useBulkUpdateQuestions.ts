@@ -3,7 +3,6 @@ import {useCallback} from 'react';
 import {useIsAdmin} from '@/screens/shared/useIsAdmin';
 import {useContestService} from '@/services';
 import type {QuestionLockBehavior} from '@/services/records';
-import {useOperation} from '@/utils';
 
 import {confirmAndSendChange} from './confirmAndSendChange';
 
@@ -19,11 +18,6 @@ type ConfirmationOptions = {
 export function useBulkUpdateQuestions() {
   const contestService = useContestService();
   const isAdmin = useIsAdmin();
-  const {sendUpdate} = useOperation({
-    sendUpdate: async (update: Required<GroupUpdate>) => {
-      await contestService.bulkUpdateQuestions(update);
-    },
-  });
 
   const bulkUpdateQuestions = useCallback(
     ({contestId, groupIdentifier, lockBehavior, ...options}: GroupUpdate & ConfirmationOptions) => {
@@ -31,12 +25,12 @@ export function useBulkUpdateQuestions() {
       confirmAndSendChange({
         title: 'Edit Lock Time?',
         content: 'This will impact all questions with the group icon and all other statuses',
-        send: () => sendUpdate({contestId, groupIdentifier, lockBehavior}),
+        send: () => contestService.bulkUpdateQuestions({contestId, groupIdentifier, lockBehavior}),
         successKey: 'pickSelection.adminButton.updatedLock',
         ...options,
       });
     },
-    [isAdmin, sendUpdate],
+    [isAdmin, contestService],
   );
   return {bulkUpdateQuestions};
 }

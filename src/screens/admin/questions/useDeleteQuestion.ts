@@ -2,7 +2,6 @@ import {useCallback} from 'react';
 
 import {useIsAdmin} from '@/screens/shared/useIsAdmin';
 import {useContestService} from '@/services';
-import {useOperation} from '@/utils';
 
 import {confirmAndSendChange} from './confirmAndSendChange';
 
@@ -16,11 +15,6 @@ type ConfirmationOptions = {
 export function useDeleteQuestion() {
   const contestService = useContestService();
   const isAdmin = useIsAdmin();
-  const {sendDeletion} = useOperation({
-    sendDeletion: async (question: Question) => {
-      await contestService.deleteQuestion(question);
-    },
-  });
 
   const deleteQuestion = useCallback(
     ({subject, onSuccess, ...question}: Question & ConfirmationOptions) => {
@@ -29,12 +23,12 @@ export function useDeleteQuestion() {
         title: 'Delete Question?',
         content: 'This is not reversible and you will need to recreate',
         subject,
-        send: () => sendDeletion(question),
+        send: () => contestService.deleteQuestion(question),
         successKey: 'pickSelection.adminButton.deleted',
         onSuccess,
       });
     },
-    [isAdmin, sendDeletion],
+    [isAdmin, contestService],
   );
   return {deleteQuestion};
 }
