@@ -40,7 +40,8 @@ export function useChargeViaBank({reportOutcome, handleError}: OutcomeHandlers) 
         pageStatus = result.status;
         setDeadlineAfterPageCloses(paymentId, result.status);
 
-        if (result.status !== 'complete') return {hasClosedPage: true};
+        // Skip the lookup so that the player doesn't have to wait.
+        if (result.status !== 'complete') return {lookup: {status: 'notFound'}};
         void push({name: NAVIGATION_SCREENS.WALLET.PAYMENT_PROCESSING});
         return {transactionId: result.paymentIdentifier};
       },

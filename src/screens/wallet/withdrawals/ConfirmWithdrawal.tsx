@@ -77,7 +77,7 @@ export function ConfirmWithdrawal({
       send: async () => {
         const {error} = await withdrawalConfirm({withdrawalRequestId});
         if (error) throw error;
-        return {isCompleted: true};
+        return {lookup: {status: 'completed'}};
       },
       showOutcome: async outcome => {
         if (outcome.status !== 'completed') {
