@@ -1,4 +1,4 @@
-import {useCallback, useRef, useState} from 'react';
+import {useRef, useState} from 'react';
 import {View} from 'react-native';
 
 import {ScrollView, SecondaryButton, Text} from '@/components';
@@ -109,13 +109,9 @@ export function ConfirmWithdrawal({
     return {hasEnded: true};
   };
 
-  const closeIfCompleted = useCallback(
-    (completedId: string) => {
-      if (completedId === withdrawalRequestId) void onCancel();
-    },
-    [withdrawalRequestId, onCancel],
-  );
-  useEmitterListener(internalEventEmitter, 'withdrawalMade', closeIfCompleted);
+  useEmitterListener(internalEventEmitter, 'withdrawalMade', completedId => {
+    if (completedId === withdrawalRequestId) void onCancel();
+  });
 
   return (
     <View style={styles.screen}>
