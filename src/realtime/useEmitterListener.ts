@@ -1,15 +1,16 @@
-import {useEffect} from 'react';
+import {useEffect, useEffectEvent} from 'react';
 
 import type {NamedEventEmitter} from '@/utils/emitter';
 
-/** Calls the handler for each event with this name while the component is mounted. */
+/** Calls the latest handler for each event with this name while the component is mounted. */
 export function useEmitterListener<Events extends Record<string, unknown[]>, Name extends keyof Events>(
   emitter: NamedEventEmitter<Events>,
   name: Name,
   handler: (...values: Events[Name]) => void,
 ) {
+  const callLatestHandler = useEffectEvent(handler);
   useEffect(() => {
-    emitter.on(name, handler);
-    return () => emitter.off(name, handler);
-  }, [emitter, name, handler]);
+    emitter.on(name, callLatestHandler);
+    return () => emitter.off(name, callLatestHandler);
+  }, [emitter, name]);
 }

@@ -59,6 +59,18 @@ test('a configuration is ignored if it arrives after the response to a later req
   expect(service.getCurrentConfig()).toMatchObject({_id: 'new'});
 });
 
+test('a configuration is used even if a later request has already failed', async () => {
+  const service = await createServiceWithConfig({_id: 'old'});
+  const lateConfig = {_id: 'late', defaults: {urls: {api: 'https://a.test'}}};
+  backend.control.mockNextResponse('GET', path, {status: 200, body: lateConfig, delay: 200});
+  backend.control.mockNextResponse('GET', path, {status: 500});
+
+  const slowRequest = service.getRemoteConfig(backend.url, 'token', query);
+  await service.getRemoteConfig(backend.url, 'token', query);
+  await slowRequest;
+  expect(service.getCurrentConfig()).toEqual(lateConfig);
+});
+
 test('getRemoteConfig with a validator returns the configuration without storing it', async () => {
   const service = await createServiceWithConfig({_id: 'old'});
   backend.control.mockNextResponse('GET', path, {status: 200, body: {_id: 'new'}});

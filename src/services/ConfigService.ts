@@ -1,10 +1,9 @@
-import type {AxiosResponse} from 'axios';
-
 import {STATUS_CODES} from '@/constants/networking';
 import type {ContentTypes} from '@/constants/remoteConfig';
 import {axios} from '@/platform/http';
 import {isConnected} from '@/platform/network';
 import {dropNulls} from '@/utils/dropNulls';
+import {createRequestOrder} from '@/utils/useRequestOrder';
 
 import {networkingService} from './networking';
 import {path} from './path';
@@ -22,8 +21,7 @@ export class ConfigService {
   };
 
   private currentConfig: RemoteConfig | undefined;
-  private lastRequestId = 0;
-  private requestIdOfCurrentConfig = 0;
+  private startRequest = createRequestOrder();
 
   makeUrl(apiURL: string, {configId, tenantId, productId = ''}: ConfigQuery) {
     if (configId) return apiURL + ConfigService.endpoints.configById(configId);
@@ -40,42 +38,30 @@ export class ConfigService {
   async getRemoteConfig(
     apiURL: string,
     token: string,
-    {validator: validateWithoutStoring, ...query}: ConfigQuery & {validator?: Validator},
+    {validator, ...query}: ConfigQuery & {validator?: Validator},
   ): Promise<RemoteConfig | undefined> {
     const url = this.makeUrl(apiURL, query);
     if (!url) throw new Error('ConfigService.getRemoteConfig: Unable to build proper config URL');
-    this.lastRequestId += 1;
-    const requestId = this.lastRequestId;
+    const request = this.startRequest();
     if (!(await isConnected())) throw new Error('ConfigService.getRemoteConfig: No Connection');
     try {
-      const response = await axios.get<RemoteConfig>(url, {
+      const {data, status} = await axios.get<RemoteConfig>(url, {
         headers: {Authorization: `Bearer ${token}`, 'Cache-Control': 'no-cache'},
         timeout: ConfigService.requestTimeout,
         validateStatus: () => true,
         transformResponse: text => dropNulls(JSON.parse(text)),
       });
-      if (validateWithoutStoring) {
-        const isValid = validateWithoutStoring(response.data);
-        return isValid ? response.data : undefined;
-      }
-      return this.replaceCurrentConfig(requestId, response);
+      if (validator) return validator(data) ? data : undefined;
+
+      const isUsable = status === STATUS_CODES.SUCCESS_OK && data?.defaults?.urls?.api;
+      // Don't replace an existing configuration with an unusable one.
+      if (!isUsable && this.currentConfig) return undefined;
+      if (!request.accept()) return undefined;
+      this.currentConfig = data;
+      return data;
     } catch {
       return undefined;
     }
-  }
-
-  /** Returns the new configuration, or undefined if the current one is kept. */
-  private replaceCurrentConfig(requestId: number, {data, status}: AxiosResponse<RemoteConfig>) {
-    const isOlderThanCurrentConfig = requestId < this.requestIdOfCurrentConfig;
-    if (isOlderThanCurrentConfig) return undefined;
-    const isFirstConfig = !this.currentConfig;
-    const isUsable = status === STATUS_CODES.SUCCESS_OK && data?.defaults?.urls?.api;
-    // Don't replace an existing configuration with an unusable one.
-    if (!isFirstConfig && !isUsable) return undefined;
-
-    this.requestIdOfCurrentConfig = requestId;
-    this.currentConfig = data;
-    return data;
   }
 
   getCurrentConfig() {

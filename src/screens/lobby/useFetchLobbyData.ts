@@ -1,9 +1,6 @@
-import {useCallback} from 'react';
-
 import {ContestStatus} from '@/constants/schema';
 import {firebaseEventEmitter, useEmitterListener} from '@/realtime';
 import {clientBackendService} from '@/services/ClientBackendService';
-import type {LoyaltyChange} from '@/services/records';
 import {store} from '@/store';
 import {setLobby} from '@/store/lobby';
 import {createRequestOrder, useOperation} from '@/utils';
@@ -36,13 +33,9 @@ export function useFetchLobbyData() {
     // The promotions tab also shows the lobby's heroes.
     refetchWhenHidden: true,
   });
-  const refetchForContestRewards = useCallback(
-    (loyalty: LoyaltyChange) => {
-      if (loyalty?.earnedContestRewards) refetchDebounced();
-    },
-    [refetchDebounced],
-  );
-  useEmitterListener(firebaseEventEmitter, 'loyaltyUserChanged', refetchForContestRewards);
+  useEmitterListener(firebaseEventEmitter, 'loyaltyUserChanged', loyalty => {
+    if (loyalty?.earnedContestRewards) refetchDebounced();
+  });
 
   return Object.assign(operation, {refetchLobby: refetch});
 }

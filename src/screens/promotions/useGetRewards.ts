@@ -1,9 +1,8 @@
-import {useCallback, useEffect} from 'react';
+import {useEffect} from 'react';
 
 import {firebaseEventEmitter, useEmitterListener} from '@/realtime';
 import {useRefetchOnReconnect} from '@/screens/shared/useRefetchOnReconnect';
 import {useRefetch} from '@/screens/shared/useRefetch';
-import type {LoyaltyChange} from '@/services/records';
 import {
   selectReachedLevels,
   selectSortedRewards,
@@ -32,17 +31,13 @@ export function useGetRewards({isPrimary = false}: {isPrimary?: boolean} = {}) {
     else void getRewards();
   }, [userId, isPrimary, refetch, getRewards]);
 
-  const refresh = useCallback(() => {
+  const refresh = () => {
     if (isPrimary && getSignedInUserId()) refetch();
-  }, [isPrimary, refetch]);
-  const refreshIfEarned = useCallback(
-    (loyalty: LoyaltyChange) => {
-      if (loyalty?.hasEarnedRewards) refresh();
-    },
-    [refresh],
-  );
+  };
   useRefetchOnReconnect(refresh);
-  useEmitterListener(firebaseEventEmitter, 'loyaltyUserChanged', refreshIfEarned);
+  useEmitterListener(firebaseEventEmitter, 'loyaltyUserChanged', loyalty => {
+    if (loyalty?.hasEarnedRewards) refresh();
+  });
   // Players earn rewards when they reach a new level.
   useOnChange(useReduxSelector(selectReachedLevels), refresh);
 

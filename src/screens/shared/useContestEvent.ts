@@ -1,5 +1,3 @@
-import {useCallback} from 'react';
-
 import {useSSEListener, type RealtimeEvents} from '@/realtime';
 
 type ContestEventName =
@@ -9,20 +7,13 @@ type ContestEventName =
   | 'questionUpdated'
   | 'questionDeleted';
 
-/**
- * Calls `onEvent` for live events about one contest, and for events without a contest ID. Memoize `onEvent` to avoid
- * resubscribing.
- */
+/** Calls `onEvent` for live events about one contest, and for events without a contest ID. */
 export function useContestEvent<Name extends ContestEventName>(
   name: Name,
   contestId: string,
   onEvent: (event: RealtimeEvents[Name][0]) => void,
 ) {
-  const handleEvent = useCallback(
-    (event: RealtimeEvents[Name][0]) => {
-      if ((event.contestId ?? contestId) === contestId) onEvent(event);
-    },
-    [contestId, onEvent],
-  );
-  useSSEListener(name, handleEvent);
+  useSSEListener(name, event => {
+    if ((event.contestId ?? contestId) === contestId) onEvent(event);
+  });
 }

@@ -1,6 +1,6 @@
-import {useCallback, useEffect} from 'react';
+import {useEffect} from 'react';
 
-import {internalEventEmitter, REALTIME_EVENTS, useEmitterListener, type RealtimeEvents} from '@/realtime';
+import {internalEventEmitter, REALTIME_EVENTS, useEmitterListener} from '@/realtime';
 import {selectIsEntryPaymentPending, useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';
 import type {RequestResult} from '@/utils';
@@ -15,7 +15,6 @@ type Options = ContestScope & {
   fetchContest: FetchFunction;
   /** Removes picks that are no longer available, except during a payment. */
   validateSelections: () => Promise<RequestResult<{hasDropped: boolean}>>;
-  /** Memoize this function to avoid resubscribing. */
   isPicked: (questionId: string) => boolean;
   /** Set this while other screens need the contest. */
   refetchWhenHidden: boolean;
@@ -58,30 +57,26 @@ export function useRefetchContest({
     refetch();
   });
 
-  const refresh = useCallback(() => {
+  const refresh = () => {
     checkPicksDebounced();
     refetchDebounced();
-  }, [checkPicksDebounced, refetchDebounced]);
+  };
   useEmitterListener(internalEventEmitter, 'invalidQuestionForUser', refresh);
   // Don't throttle this event, because it means that a game has started or ended.
   useContestEvent(REALTIME_EVENTS.BULK_QUESTIONS_UPDATED, contestId, refresh);
 
-  const refreshThrottled = useCallback(() => {
+  const refreshThrottled = () => {
     if (refetchWhenHidden) checkPicksDebounced();
     else checkPicksThrottled();
     refetchThrottled();
-  }, [refetchWhenHidden, checkPicksDebounced, checkPicksThrottled, refetchThrottled]);
+  };
   // Don't throttle updates for admins, because they expect to see their own changes quickly.
   const isAdmin = useIsAdmin();
   useContestEvent(REALTIME_EVENTS.CBE_CONTEST_UPDATED, contestId, isAdmin ? refresh : refreshThrottled);
 
-  const checkPickedQuestion = useCallback(
-    ({questionId}: RealtimeEvents['questionUpdated'][0]) => {
-      if (!questionId || isPicked(questionId)) checkPicksDebounced();
-    },
-    [isPicked, checkPicksDebounced],
-  );
-  useContestEvent(REALTIME_EVENTS.QUESTION_UPDATED, contestId, checkPickedQuestion);
+  useContestEvent(REALTIME_EVENTS.QUESTION_UPDATED, contestId, ({questionId}) => {
+    if (!questionId || isPicked(questionId)) checkPicksDebounced();
+  });
 
   return {refetch, refetchDebounced, refresh, checkPicks};
 }

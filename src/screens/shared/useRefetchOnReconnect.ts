@@ -1,10 +1,8 @@
-import {useCallback, useEffect, useLayoutEffect, useRef} from 'react';
+import {useEffect, useEffectEvent} from 'react';
 
-import {appState} from '@/platform/appState';
+import {appState, type AppStateName} from '@/platform/appState';
 import {onBackOnline} from '@/platform/network';
-import {REALTIME_EVENTS, sseEventEmitter, useEmitterListener} from '@/realtime';
-
-import {useAppState} from './useAppState';
+import {REALTIME_EVENTS, sseEventEmitter} from '@/realtime';
 
 /** Time in milliseconds. One interruption can trigger several events within this time. */
 const defaultDebounceTime = 500;
@@ -18,53 +16,54 @@ const maxRandomDelay = 4000;
  * or the event streams were disconnected.
  */
 export function useRefetchOnReconnect(refetch: () => void, debounceTime = defaultDebounceTime) {
-  const latestRefetch = useRef(refetch);
-  useLayoutEffect(() => {
-    latestRefetch.current = refetch;
-  });
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
-  const lastRefetchAt = useRef(-Infinity);
-  /**
-   * Whether the player has just returned to the app or come back online. If so, the refetch skips the random delay,
-   * because the player is waiting for current data.
-   */
-  const isPlayerWaiting = useRef(false);
+  const callLatestRefetch = useEffectEvent(refetch);
 
-  const refetchAfter = useCallback((delay: number) => {
-    clearTimeout(timer.current);
-    timer.current = setTimeout(() => {
-      lastRefetchAt.current = performance.now();
-      isPlayerWaiting.current = false;
-      latestRefetch.current();
-    }, delay);
-  }, []);
+  useEffect(() => {
+    let wasInBackground = appState.current() === 'background';
+    /**
+     * Whether the player has just returned to the app or come back online. If so, the refetch skips the random delay,
+     * because the player is waiting for current data.
+     */
+    let isPlayerWaiting = false;
+    let lastRefetchAt = -Infinity;
+    let timer: ReturnType<typeof setTimeout>;
 
-  const refetchAfterReturn = useCallback(() => {
-    isPlayerWaiting.current = true;
-    refetchAfter(maxWaitForStreams);
-  }, [refetchAfter]);
-  // Ignore the `inactive` state. System dialogs cause it, but don't interrupt the streams.
-  const wasInBackground = useRef(appState.current() === 'background');
-  useAppState({
-    onBackground: () => {
-      wasInBackground.current = true;
-    },
-    onReturnToForeground: () => {
-      if (wasInBackground.current) refetchAfterReturn();
-      wasInBackground.current = false;
-    },
-  });
-  useEffect(() => onBackOnline(refetchAfterReturn), [refetchAfterReturn]);
+    function handleAppStateChange(state: AppStateName) {
+      // System dialogs cause this state, but don't interrupt the streams.
+      if (state === 'inactive') return;
+      if (state === 'active' && wasInBackground) refetchAfterReturn();
+      wasInBackground = state === 'background';
+    }
 
-  const handleStreamsRestored = useCallback(
-    (restoredAt: number) => {
-      const hasRefetchedSince = restoredAt <= lastRefetchAt.current;
+    function refetchAfterReturn() {
+      isPlayerWaiting = true;
+      refetchAfter(maxWaitForStreams);
+    }
+
+    function handleStreamsRestored(restoredAt: number) {
+      const hasRefetchedSince = restoredAt <= lastRefetchAt;
       if (hasRefetchedSince) return;
-      const randomDelay = isPlayerWaiting.current ? 0 : Math.random() * maxRandomDelay;
+      const randomDelay = isPlayerWaiting ? 0 : Math.random() * maxRandomDelay;
       refetchAfter(debounceTime + randomDelay);
-    },
-    [debounceTime, refetchAfter],
-  );
-  useEmitterListener(sseEventEmitter, REALTIME_EVENTS.RESTORED, handleStreamsRestored);
+    }
+
+    function refetchAfter(delay: number) {
+      clearTimeout(timer);
+      timer = setTimeout(() => {
+        lastRefetchAt = performance.now();
+        isPlayerWaiting = false;
+        callLatestRefetch();
+      }, delay);
+    }
+
+    const unsubscribeAppState = appState.onChange(handleAppStateChange);
+    const unsubscribeNetwork = onBackOnline(refetchAfterReturn);
+    sseEventEmitter.on(REALTIME_EVENTS.RESTORED, handleStreamsRestored);
+    return () => {
+      unsubscribeAppState();
+      unsubscribeNetwork();
+      sseEventEmitter.off(REALTIME_EVENTS.RESTORED, handleStreamsRestored);
+      clearTimeout(timer);
+    };
+  }, [debounceTime]);
 }

@@ -1,4 +1,4 @@
-import {useEffect, useRef} from 'react';
+import {useEffect, useEffectEvent} from 'react';
 import {Keyboard} from 'react-native';
 
 import {useIsScreenInView} from '@/navigation';
@@ -21,11 +21,12 @@ export function useFetchReviewData({isEntryValid}: {isEntryValid: boolean}) {
     dispatch(setFetchRewardsWithMultiplier({fetchRewardsWithMultiplier: isInView}));
   }, [isInView, dispatch]);
 
-  const initialValues = useRef({fetchWalletBalance, xpointCheck, isEntryValid});
-  useEffect(() => {
-    const {fetchWalletBalance, xpointCheck, isEntryValid} = initialValues.current;
+  const fetchOnMount = useEffectEvent(() => {
     void fetchWalletBalance();
     if (isEntryValid) void xpointCheck({silent: true});
+  });
+  useEffect(() => {
+    fetchOnMount();
     return () => {
       Keyboard.dismiss();
       dispatch(setFetchRewardsWithMultiplier({fetchRewardsWithMultiplier: false}));

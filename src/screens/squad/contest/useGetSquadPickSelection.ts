@@ -1,4 +1,4 @@
-import {useCallback, useState} from 'react';
+import {useState} from 'react';
 
 import {ContestRenderTypes, QuestionStatus} from '@/constants/schema';
 import {REALTIME_EVENTS} from '@/realtime';
@@ -63,10 +63,9 @@ export function useGetSquadPickSelection({
     refetchWhenHidden: !contest,
   });
   const showsCreatedQuestions = questionStatuses.includes(QuestionStatus.created);
-  const handleQuestionDeleted = useCallback(() => {
+  useContestEvent(REALTIME_EVENTS.QUESTION_DELETED, contestId, () => {
     if (showsCreatedQuestions) refetchDebounced();
-  }, [showsCreatedQuestions, refetchDebounced]);
-  useContestEvent(REALTIME_EVENTS.QUESTION_DELETED, contestId, handleQuestionDeleted);
+  });
 
   return {
     contest,

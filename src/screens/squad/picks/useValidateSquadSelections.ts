@@ -1,5 +1,3 @@
-import {useCallback} from 'react';
-
 import {ContestRenderTypes, QuestionStatus} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
@@ -50,10 +48,9 @@ export function useValidateSquadSelections({contestId}: {contestId: string}) {
     },
   });
 
-  const isPicked = useCallback((questionId: string) => questionId in getSquadPicks(contestId), [contestId]);
   return {
     validateSelections: operation.validateSelections,
-    isPicked,
+    isPicked: (questionId: string) => questionId in getSquadPicks(contestId),
     get loading() {
       return operation.isLoading;
     },

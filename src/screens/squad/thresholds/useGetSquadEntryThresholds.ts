@@ -1,4 +1,4 @@
-import {useCallback, useEffect} from 'react';
+import {useEffect} from 'react';
 
 import {REALTIME_EVENTS} from '@/realtime';
 import {useRefetchOnReconnect} from '@/screens/shared/useRefetchOnReconnect';
@@ -41,14 +41,10 @@ export function useGetSquadEntryThresholds({contestId, isForPayment = false}: Op
     {refetchWhenHidden: isForPayment},
   );
   useRefetchOnReconnect(refetch);
-  const handleQuestionUpdate = useCallback(
-    ({questionId}: {questionId?: string}) => {
-      const mayAffectSquad = !questionId || questionId in getSquadPicks(contestId);
-      if (mayAffectSquad) refetchDebounced();
-    },
-    [contestId, refetchDebounced],
-  );
-  useContestEvent(REALTIME_EVENTS.QUESTION_UPDATED, contestId, handleQuestionUpdate);
+  useContestEvent(REALTIME_EVENTS.QUESTION_UPDATED, contestId, ({questionId}) => {
+    const mayAffectSquad = !questionId || questionId in getSquadPicks(contestId);
+    if (mayAffectSquad) refetchDebounced();
+  });
 
   return {thresholds, isLoading, error, getSquadEntryThresholds};
 }
