@@ -1,5 +1,3 @@
-import {useCallback} from 'react';
-
 import {useIsAdmin} from '@/screens/shared/useIsAdmin';
 import {useContestService} from '@/services';
 import type {QuestionLockBehavior} from '@/services/records';
@@ -19,18 +17,20 @@ export function useBulkUpdateQuestions() {
   const contestService = useContestService();
   const isAdmin = useIsAdmin();
 
-  const bulkUpdateQuestions = useCallback(
-    ({contestId, groupIdentifier, lockBehavior, ...options}: GroupUpdate & ConfirmationOptions) => {
-      if (!isAdmin || !lockBehavior) return;
-      confirmAndSendChange({
-        title: 'Edit Lock Time?',
-        content: 'This will impact all questions with the group icon and all other statuses',
-        send: () => contestService.bulkUpdateQuestions({contestId, groupIdentifier, lockBehavior}),
-        successKey: 'pickSelection.adminButton.updatedLock',
-        ...options,
-      });
-    },
-    [isAdmin, contestService],
-  );
+  const bulkUpdateQuestions = ({
+    contestId,
+    groupIdentifier,
+    lockBehavior,
+    ...options
+  }: GroupUpdate & ConfirmationOptions) => {
+    if (!isAdmin || !lockBehavior) return;
+    confirmAndSendChange({
+      title: 'Edit Lock Time?',
+      content: 'This will impact all questions with the group icon and all other statuses',
+      send: () => contestService.bulkUpdateQuestions({contestId, groupIdentifier, lockBehavior}),
+      successKey: 'pickSelection.adminButton.updatedLock',
+      ...options,
+    });
+  };
   return {bulkUpdateQuestions};
 }

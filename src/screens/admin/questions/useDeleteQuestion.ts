@@ -1,5 +1,3 @@
-import {useCallback} from 'react';
-
 import {useIsAdmin} from '@/screens/shared/useIsAdmin';
 import {useContestService} from '@/services';
 
@@ -16,19 +14,16 @@ export function useDeleteQuestion() {
   const contestService = useContestService();
   const isAdmin = useIsAdmin();
 
-  const deleteQuestion = useCallback(
-    ({subject, onSuccess, ...question}: Question & ConfirmationOptions) => {
-      if (!isAdmin) return;
-      confirmAndSendChange({
-        title: 'Delete Question?',
-        content: 'This is not reversible and you will need to recreate',
-        subject,
-        send: () => contestService.deleteQuestion(question),
-        successKey: 'pickSelection.adminButton.deleted',
-        onSuccess,
-      });
-    },
-    [isAdmin, contestService],
-  );
+  const deleteQuestion = ({subject, onSuccess, ...question}: Question & ConfirmationOptions) => {
+    if (!isAdmin) return;
+    confirmAndSendChange({
+      title: 'Delete Question?',
+      content: 'This is not reversible and you will need to recreate',
+      subject,
+      send: () => contestService.deleteQuestion(question),
+      successKey: 'pickSelection.adminButton.deleted',
+      onSuccess,
+    });
+  };
   return {deleteQuestion};
 }
