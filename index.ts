@@ -7,11 +7,9 @@ require('./src/platform/browser.css');
 function start() {
   if (process.env.EXPO_PUBLIC_SANDBOX && globalThis.location?.search.includes('harness=navigation')) {
     require('expo').registerRootComponent(require('./src/testing/NavigationHarness').NavigationHarness);
-  } else if (process.env.EXPO_PUBLIC_SANDBOX && globalThis.location?.href.includes('gallery')) {
-    require('./src/gallery');
   } else if (
     process.env.EXPO_PUBLIC_SANDBOX &&
-    /[?&](signedInAs|screen)=/.test(globalThis.location?.search)
+    /[?&](gallery|signedInAs|screen)\b/.test(globalThis.location?.search)
   ) {
     require('./src/main/openFromUrl');
   } else {

@@ -1,7 +1,7 @@
 import type {Page} from '@playwright/test';
 
 import {expect, getField, fill, typicalLatency, press, test} from './client';
-import {getTouchPoint, createTouch} from './touch';
+import {getTouchPoint} from './touch';
 
 test.use({latency: typicalLatency});
 
@@ -178,11 +178,11 @@ test.describe('sign-up', () => {
     client,
     page,
     sandbox,
+    touch,
   }) => {
     await client.open();
     await page.getByRole('tab', {name: 'EMAIL ADDRESS'}).click();
     const signUp = await getTouchPoint(page.getByRole('button', {name: 'SIGN UP'}));
-    const touch = await createTouch(page);
     sandbox.control.mockNextResponse('POST', '/api/v1/sessions', {delay: 500});
     await enterEmail(page, 'ann@example.test', 'guessed1');
     // The second tap starts before the response arrives and ends after it.

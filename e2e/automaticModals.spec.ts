@@ -3,7 +3,6 @@ import type {Page} from '@playwright/test';
 import type {Sandbox} from '../sandbox/server';
 
 import {getBottomTabs, expect, fill, typicalLatency, press, test, type Client} from './client';
-import {createTouch} from './touch';
 
 // Gives each test a new browser context. Otherwise, the images of the modals would be cached and load immediately.
 test.use({latency: typicalLatency, reuseContext: false});
@@ -71,9 +70,9 @@ test('a marketing message does not open while the player touches the screen', as
   client,
   page,
   sandbox,
+  touch,
 }) => {
   await openWithUnreadMessage(client, page, sandbox);
-  const touch = await createTouch(page);
   await touch.down(180, 600);
   await waitForModals(page);
   await expect(getMarketingMessage(page)).toBeHidden();
@@ -101,13 +100,13 @@ test('a marketing message that the player has not seen yet opens once after the 
 test('the tutorial opens after login, even if the player was still touching the login screen', async ({
   client,
   page,
+  touch,
 }) => {
   await client.open({isNewDevice: true});
   await press(page, 'LOG IN');
   await page.getByRole('tab', {name: 'EMAIL ADDRESS'}).last().click();
   await fill(page, 'YOUR EMAIL', 'ann@example.test');
   await fill(page, 'YOUR PASSWORD', 'letmein1');
-  const touch = await createTouch(page);
   await page.keyboard.press('Enter');
   await touch.down(180, 500);
   // Checks only that the tab exists, because the tutorial may already cover it.

@@ -1,8 +1,9 @@
-import {expect, test as base, type Locator, type Page} from '@playwright/test';
+import {expect, test as base, type CDPSession, type Locator, type Page} from '@playwright/test';
 
 import {startSandbox, type Sandbox} from '../sandbox/server';
 import type {SeededPlayer} from '../sandbox/world/players';
 import {clientFolder} from '../tools/setUp';
+import {createTouch, type Touch} from './touch';
 
 type OpenOptions = {
   edition?: string;
@@ -89,7 +90,13 @@ let port = 0;
  * Gives each test its own sandbox and an app without stored data. Afterward, checks that all balances match the
  * payments.
  */
-export const test = base.extend<{latency: number; sandbox: Sandbox; client: Client}>({
+export const test = base.extend<{
+  latency: number;
+  sandbox: Sandbox;
+  client: Client;
+  devTools: CDPSession;
+  touch: Touch;
+}>({
   latency: [0, {option: true}],
   // Depends on `page` so that Playwright closes the previous test's app first. Otherwise, that app would send requests
   // to this sandbox.
@@ -110,6 +117,13 @@ export const test = base.extend<{latency: number; sandbox: Sandbox; client: Clie
     expect(sandbox.world.findWrongBalances()).toEqual([]);
   },
   client: async ({page, sandbox}, provide) => provide(new Client(page, sandbox)),
+  devTools: async ({page}, provide) => {
+    const session = await page.context().newCDPSession(page);
+    await provide(session);
+    // Resets emulated settings, such as the time zone. Otherwise, they would affect later tests, which reuse the page.
+    await session.detach();
+  },
+  touch: async ({devTools}, provide) => provide(createTouch(devTools)),
 });
 
 export {expect};

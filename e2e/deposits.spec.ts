@@ -21,9 +21,15 @@ test('one tap on DEPOSIT charges the saved card', async ({client, page}) => {
   await expectDeposited(page);
 });
 
-test('tapping DEPOSIT repeatedly charges the saved card only once', async ({client, page, sandbox}) => {
+test('tapping DEPOSIT repeatedly charges the saved card only once', async ({
+  client,
+  page,
+  sandbox,
+  touch,
+}) => {
   await openDeposits(client, page);
   await tapUntilVisible(
+    touch,
     page.getByRole('button', {name: 'DEPOSIT', exact: true}).last(),
     page.getByText(depositSuccessMessage),
   );

@@ -2,7 +2,7 @@ import type {Page} from '@playwright/test';
 
 import {getBottomTabs, expect, fill, press, test} from './client';
 import {getAthleteButtons, openContestWithSquad} from './drafting';
-import {getTouchPoint, createTouch} from './touch';
+import {getTouchPoint} from './touch';
 
 /** Taps twice, by default at the same point. `pause` is the time between the taps in milliseconds. */
 async function doubleTap(page: Page, first: readonly [number, number], second = first, pause = 40) {
@@ -123,6 +123,7 @@ test('double-tapping a game selects only that game, even if the list moves under
 test('double-tapping an athlete in the squad contest drafts or removes only that athlete', async ({
   client,
   page,
+  touch,
 }) => {
   await client.open({signedInAs: 'ann'});
   await getBottomTabs(page).getByText('More Games').click();
@@ -133,7 +134,6 @@ test('double-tapping an athlete in the squad contest drafts or removes only that
   await doubleTap(page, await getTouchPoint(getAthleteButtons(page).first()));
   await expect(page.getByText('YOUR POINTS SQUAD:')).toBeVisible();
   const squad = page.getByRole('button', {name: /(vs|@) \w+ -/, pressed: true});
-  const touch = await createTouch(page);
   const getTop = async () => (await squad.boundingBox())?.y ?? -Infinity;
   const initialTop = await getTop();
   await touch.swipe([180, 600], [0, -250]);
@@ -219,14 +219,13 @@ test('double-tapping CONTINUE in a quiz opens the summary without submitting the
   await expect(page.getByText('My Picks')).toBeVisible();
 });
 
-test('the player can scroll a list right after tapping its tab', async ({client, page}) => {
+test('the player can scroll a list right after tapping its tab', async ({client, page, touch}) => {
   await client.open({signedInAs: 'ann'});
   const search = page.getByRole('textbox', {name: /^Search/}).locator('visible=true');
   await expect(search).toBeInViewport();
   await getBottomTabs(page).getByText('More Games').click();
   const [x, y] = await getTouchPoint(getBottomTabs(page).first());
 
-  const touch = await createTouch(page);
   await page.touchscreen.tap(x, y);
   await touch.swipe([180, 600], [0, -400], 20);
   await expect(search).not.toBeInViewport();
@@ -244,6 +243,7 @@ test('a tap picks the choice that the finger touched, even if the list moves bef
   client,
   page,
   sandbox,
+  touch,
 }) => {
   await client.open({signedInAs: 'ann'});
   const questions = sandbox.world.questions.findByContest('pick-em').filter(({promotion}) => !promotion);
@@ -257,7 +257,6 @@ test('a tap picks the choice that the finger touched, even if the list moves bef
     .first();
   await choice.evaluate(element => element.scrollIntoView({block: 'center'}));
   const [left, top] = await getTouchPoint(choice);
-  const touch = await createTouch(page);
   await touch.down(left, top);
   for (const suspended of questionsAboveChoice) {
     sandbox.world.questions.change(suspended, {status: 'suspended'});

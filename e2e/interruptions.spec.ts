@@ -240,8 +240,8 @@ test('when the player returns to the app, the transaction history shows new paym
   client,
   page,
   sandbox,
+  devTools,
 }) => {
-  const devTools = await page.context().newCDPSession(page);
   const setTimeZone = (timezoneId: string) => devTools.send('Emulation.setTimezoneOverride', {timezoneId});
   await setTimeZone('America/New_York');
   await client.open({signedInAs: 'ann', screen: '@wallet/transactionHistory'});

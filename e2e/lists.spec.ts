@@ -1,7 +1,6 @@
 import type {Locator, Page} from '@playwright/test';
 
 import {expect, press, test} from './client';
-import {createTouch} from './touch';
 
 /** Returns the text of each visible row and its distance from the top of the list. */
 const getVisibleRows = (list: Locator) =>
@@ -58,10 +57,9 @@ test("new rows appear at the top of a list, but don't move the visible rows if t
   expect(await getVisibleRows(entries)).toEqual(visibleRows);
 });
 
-test('a failed pull-to-refresh shows a banner and keeps the rows', async ({page}) => {
+test('a failed pull-to-refresh shows a banner and keeps the rows', async ({page, touch}) => {
   const entries = getSettledEntries(page);
   await expect(entries.getByText('Entry 30')).toBeVisible();
-  const touch = await createTouch(page);
   const {x, y} = (await entries.boundingBox())!;
 
   await page.getByRole('switch', {name: 'OUT OF ORDER'}).click();

@@ -12,7 +12,6 @@ import {
   press,
   test,
 } from './client';
-import {createTouch} from './touch';
 
 test.use({latency: typicalLatency});
 
@@ -152,6 +151,7 @@ test("the lobby's games don't move when the player's levels load, and a short sw
   client,
   page,
   sandbox,
+  touch,
 }) => {
   sandbox.control.mockNextResponse('GET', '/api/v1/loyalty/levels/user/:userId', {delay: 3000, times: 9});
   await client.open({signedInAs: 'ann'});
@@ -165,7 +165,6 @@ test("the lobby's games don't move when the player's levels load, and a short sw
 
   const depositBanner = page.getByRole('button', {name: 'Deposit', exact: true}).last();
   await expect(depositBanner).not.toBeInViewport();
-  const touch = await createTouch(page);
   // The deposit banner is two banners away. Waits after each flick, as players do.
   await expect(async () => {
     await touch.swipe([220, 180], [-75, 0], 3);

@@ -3,19 +3,13 @@ import type {FrameLocator, Page} from '@playwright/test';
 import type {Sandbox} from '../sandbox/server';
 import type {SeededPlayer} from '../sandbox/world/players';
 
-import {expect, press, test, type Client} from './client';
+import {expect, press, test} from './client';
 
 test.use({permissions: ['geolocation']});
 
 /** Opens a gallery page with a button for each payment provider. The page lists the providers' results. */
-async function openPaymentGallery(
-  {client, page, sandbox}: {client: Client; page: Page; sandbox: Sandbox},
-  player: SeededPlayer = 'ann',
-) {
-  await client.open({signedInAs: player});
-  // Waits only until the session is stored, which happens long before the first screen has loaded.
-  await page.waitForFunction(() => localStorage.credentials?.includes('userId'));
-  await page.goto(`${sandbox.url}?gallery=Payments`);
+async function openPaymentGallery(page: Page, sandbox: Sandbox, player: SeededPlayer = 'ann') {
+  await page.goto(`${sandbox.url}?gallery=Payments&signedInAs=${player}`);
   return {
     provider: page.frameLocator('iframe').last(),
     getResults: () => page.getByText(/^(Card {|Success|Failure|Closed)/).allTextContents(),
@@ -33,11 +27,10 @@ async function fillCardForm(form: FrameLocator, number = '4111111111111111') {
 }
 
 test('the card form marks invalid fields while the player types, and enables the deposit button once all are valid', async ({
-  client,
   page,
   sandbox,
 }) => {
-  const {provider} = await openPaymentGallery({client, page, sandbox});
+  const {provider} = await openPaymentGallery(page, sandbox);
   await press(page, 'CARD');
   const depositButton = page.getByRole('button', {name: 'DEPOSIT $25'});
   const cardNumberError = provider.getByText('There was an issue with your card');
@@ -78,7 +71,7 @@ test('the card form marks invalid fields while the player types, and enables the
   await expect(depositButton).toBeEnabled();
 });
 
-test('the card form accepts input typed before the provider is ready', async ({client, page, sandbox}) => {
+test('the card form accepts input typed before the provider is ready', async ({page, sandbox}) => {
   const script = await (await fetch(`${sandbox.url}/providers/card-fields.js`)).text();
   const delayedSetup = `const {setup} = paysafe.fields;
     paysafe.fields.setup = (key, options, done) =>
@@ -88,7 +81,7 @@ test('the card form accepts input typed before the provider is ready', async ({c
     body: `${script}\n${delayedSetup}`,
     headers: {'content-type': 'text/javascript'},
   });
-  const {provider} = await openPaymentGallery({client, page, sandbox});
+  const {provider} = await openPaymentGallery(page, sandbox);
   await press(page, 'CARD');
   await fillCardForm(provider);
   await expect(page.getByRole('button', {name: 'DEPOSIT $25'})).toBeEnabled();
@@ -96,11 +89,10 @@ test('the card form accepts input typed before the provider is ready', async ({c
 });
 
 test('pressing Enter twice in the card form submits the card once, and a declined card reports an error', async ({
-  client,
   page,
   sandbox,
 }) => {
-  const {provider, getResults} = await openPaymentGallery({client, page, sandbox});
+  const {provider, getResults} = await openPaymentGallery(page, sandbox);
   await press(page, 'CARD');
   await fillCardForm(provider);
   await expect(page.getByRole('button', {name: 'DEPOSIT $25'})).toBeEnabled();
@@ -119,11 +111,10 @@ test('pressing Enter twice in the card form submits the card once, and a decline
 });
 
 test('if an unverified player presses Enter in the card form, one identity check opens and no card is submitted', async ({
-  client,
   page,
   sandbox,
 }) => {
-  const {provider, getResults} = await openPaymentGallery({client, page, sandbox}, 'ben');
+  const {provider, getResults} = await openPaymentGallery(page, sandbox, 'ben');
   await press(page, 'CARD');
   await fillCardForm(provider);
   await expect(page.getByRole('button', {name: 'DEPOSIT $25'})).toBeEnabled();
@@ -137,11 +128,10 @@ test('if an unverified player presses Enter in the card form, one identity check
 });
 
 test("the card form shows an error while its fields can't be loaded, and recovers automatically", async ({
-  client,
   page,
   sandbox,
 }) => {
-  const {provider, getResults} = await openPaymentGallery({client, page, sandbox});
+  const {provider, getResults} = await openPaymentGallery(page, sandbox);
   const errorText = 'Card processing is unavailable at this time. Please try again later.';
   sandbox.control.mockNextResponse('GET', '/providers/card-fields.js', {drop: true});
   await press(page, 'CARD');
@@ -160,11 +150,10 @@ test("the card form shows an error while its fields can't be loaded, and recover
 });
 
 test('the PayPal page reports exactly one result and closes, whatever the outcome of the payment', async ({
-  client,
   page,
   sandbox,
 }) => {
-  const {provider, getResults} = await openPaymentGallery({client, page, sandbox});
+  const {provider, getResults} = await openPaymentGallery(page, sandbox);
   const expectedResults: string[] = [];
   for (const [button, result] of [
     ['Pay now', 'Success {"orderId":"o1"}'],
@@ -179,12 +168,11 @@ test('the PayPal page reports exactly one result and closes, whatever the outcom
 });
 
 test('the bank and Venmo pages report their result, and another bank opens its login in a new tab', async ({
-  client,
   context,
   page,
   sandbox,
 }) => {
-  const {provider, getResults} = await openPaymentGallery({client, page, sandbox});
+  const {provider, getResults} = await openPaymentGallery(page, sandbox);
   await press(page, 'BANK');
   const newTab = context.waitForEvent('page');
   await provider.getByText('Log in at another bank').click();

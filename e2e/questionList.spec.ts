@@ -1,7 +1,6 @@
 import type {Locator} from '@playwright/test';
 
 import {Client, expect, press, test} from './client';
-import {createTouch} from './touch';
 
 /** Long-presses a question, which opens the operator's menu. */
 async function longPress(target: Locator) {
@@ -90,12 +89,12 @@ test('the search field scrolls back into view when a search is cleared or a leag
 test('while the player scrolls the question list, it follows the finger exactly, and the league tabs move away', async ({
   client,
   page,
+  touch,
 }) => {
   await client.open({signedInAs: 'ann'});
   const league = page.getByRole('tab', {name: 'NBA', exact: true});
   const {x, y} = (await league.boundingBox())!;
   const underButton = page.getByRole('button', {name: /^Under/}).nth(3);
-  const touch = await createTouch(page);
   await touch.down(180, 600);
   /** Moves the finger and returns the new vertical position of a button in the list. */
   const dragTo = async (touchY: number) => {

@@ -142,8 +142,7 @@ test('the app stays usable after a popup and a modal have thrown errors while re
   await expect(page.getByRole('alertdialog')).toBeVisible();
 });
 
-test('the close button of a modal is below the status bar', async ({page, context, sandbox}) => {
-  const devTools = await context.newCDPSession(page);
+test('the close button of a modal is below the status bar', async ({page, sandbox, devTools}) => {
   await devTools.send('Emulation.setSafeAreaInsetsOverride', {insets: {top: 47}});
   await page.goto(`${sandbox.url}?gallery=Messages`);
   await press(page, 'RULES');

@@ -1,6 +1,6 @@
 import {getBottomTabs, expect, typicalLatency, press, test} from './client';
 import {draftSquad, openContestWithSquad} from './drafting';
-import {getTouchPoint, createTouch} from './touch';
+import {getTouchPoint} from './touch';
 
 test.use({latency: typicalLatency});
 
@@ -50,6 +50,7 @@ test('if the player presses CONTINUE while the milestones are refreshing, the re
   client,
   page,
   sandbox,
+  touch,
 }) => {
   await openContestWithSquad(client, page);
   const continueButton = page.getByRole('button', {name: 'CONTINUE'});
@@ -72,7 +73,6 @@ test('if the player presses CONTINUE while the milestones are refreshing, the re
   // The milestones may also change while the finger is on the button.
   await press(page, 'Close');
   await expect(review).toBeHidden();
-  const touch = await createTouch(page);
   const touchPoint = await getTouchPoint(continueButton);
   await expect(continueButton).toBeEnabled();
   sandbox.control.mockNextResponse(...thresholdsRoute, {delay: 1000});

@@ -1,10 +1,11 @@
-import {expect, type Locator, type Page} from '@playwright/test';
+import {expect, type CDPSession, type Locator} from '@playwright/test';
 
 type Point = readonly [x: number, y: number];
 
+export type Touch = ReturnType<typeof createTouch>;
+
 /** Simulates holding, dragging, and swiping. Playwright's own `touchscreen` can only tap. */
-export async function createTouch(page: Page) {
-  const devTools = await page.context().newCDPSession(page);
+export function createTouch(devTools: CDPSession) {
   const dispatch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...points: Point[]) =>
     devTools.send('Input.dispatchTouchEvent', {type, touchPoints: points.map(([x, y]) => ({x, y}))});
 
@@ -37,9 +38,7 @@ export async function getTouchPoint(target: Locator): Promise<Point> {
 }
 
 /** Taps the target every half second until the result is visible, like an impatient player. */
-export async function tapUntilVisible(target: Locator, result: Locator) {
-  const page = target.page();
-  const touch = await createTouch(page);
+export async function tapUntilVisible(touch: Touch, target: Locator, result: Locator) {
   await expect(target).toBeVisible();
   await expect(async () => {
     const box = await target.boundingBox({timeout: 50}).catch(() => undefined);
@@ -48,7 +47,7 @@ export async function tapUntilVisible(target: Locator, result: Locator) {
       await touch.down(x, y);
       // Fingers move a little during a tap.
       await touch.moveTo(x + 2, y - 3);
-      await page.waitForTimeout(60);
+      await target.page().waitForTimeout(60);
       await touch.up();
     }
     await expect(result).toBeVisible({timeout: 500});

@@ -93,11 +93,12 @@ test("tapping SKIP repeatedly doesn't pay for another spin", async ({client, pag
   expect(sandbox.control.getRequests('POST', '/api/v5/contests/:contestId/entries')).toHaveLength(2);
 });
 
-test('tapping SPIN AGAIN repeatedly pays for only one more spin', async ({client, page}) => {
+test('tapping SPIN AGAIN repeatedly pays for only one more spin', async ({client, page, touch}) => {
   await openReviewWithTwoPicks(client, page);
   await press(page, /^\$1\s/);
   await press(page, 'PLACE ENTRY & SPIN');
   await tapUntilVisible(
+    touch,
     page.getByRole('button', {name: 'SPIN AGAIN FOR $1'}),
     page.getByText('Balance: $248'),
   );

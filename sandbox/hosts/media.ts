@@ -40,10 +40,6 @@ export const media: Routes = {
   'GET /media/:kind/:file': ({params}, world) =>
     serveImage(params.file!, name => renderSvg(params.kind!, name, world)),
 
-  /** The app requests this URL because one of its image paths has no leading slash. */
-  'GET /mediatesselLobbyHeroes/:file': ({params}, world) =>
-    serveImage(params.file!, name => renderSvg('tesselLobbyHeroes', name, world)),
-
   'GET /user-content/avatars/:file': ({params}) => serveImage(params.file!, renderAvatar),
 
   'GET /user-content/pictures/:name': ({params}, {uploadedImages}) => {

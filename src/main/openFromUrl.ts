@@ -1,6 +1,6 @@
 /**
- * In sandbox builds, signs in the player and opens the screen that the URL specifies. `sandboxUrl.ts` describes the URL
- * parameters.
+ * In sandbox builds, signs in the player and opens the screen or the gallery page that the URL specifies.
+ * `sandboxUrl.ts` describes the URL parameters.
  */
 import {registeredComponents} from '@/main/registry/registerScreens';
 import {showScreen} from '@/main/registry/showScreen';
@@ -12,11 +12,15 @@ import {setShownMultilineFtue} from '@/store/settings';
 
 import {assertScreenExists, parseSandboxUrl} from './sandboxUrl';
 
-const {signedInAs, screen, presentation, inputs} = parseSandboxUrl(globalThis.location.search);
+const {signedInAs, opensGallery, screen, presentation, inputs} = parseSandboxUrl(globalThis.location.search);
 
 async function start() {
   if (screen) assertScreenExists(screen, Object.keys(registeredComponents));
   if (signedInAs) await signIn(signedInAs);
+  if (opensGallery) {
+    require('@/gallery');
+    return;
+  }
   const screenShown = screen && showAfterStartup(screen);
   require('.');
   await screenShown;

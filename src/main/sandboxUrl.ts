@@ -1,9 +1,11 @@
 /**
- * Parses URLs that open a screen in a sandbox build:
+ * Parses URLs that open a screen or the component gallery in a sandbox build:
  *
  *     /?signedInAs=cleo&screen=@entries/modal&contestId=pick-em&entryId=e10
+ *     /?signedInAs=cleo&gallery=Payments
  *
  * - `signedInAs`: name of the sandbox player
+ * - `gallery`: name of the page in the gallery
  * - `screen`: name of the screen
  * - `as`: `push` or `modal`. By default, this depends on the screen.
  * - `edition` and `environment`: override those of the build
@@ -12,7 +14,7 @@
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import type {RegisteredComponent} from '@/platform/navigation/types';
 
-const reservedParameters = ['signedInAs', 'screen', 'as', 'edition', 'environment'];
+const reservedParameters = ['signedInAs', 'gallery', 'screen', 'as', 'edition', 'environment'];
 
 function parseInput(text: string): unknown {
   try {
@@ -30,6 +32,7 @@ export function parseSandboxUrl(search: string) {
   const presentation = parameters.get('as');
   return {
     signedInAs: parameters.get('signedInAs'),
+    opensGallery: parameters.has('gallery'),
     screen: parameters.get('screen'),
     edition: parameters.get('edition'),
     presentation: presentation === 'push' || presentation === 'modal' ? presentation : undefined,

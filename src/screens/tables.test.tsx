@@ -47,8 +47,8 @@ const tables: {[name: string]: () => ReactElement[]} = {
       <PaymentMethodButton key={method.title} {...method} onPress={noop} />
     )),
   'rows of the withdrawal review': () =>
-    Object.values(withdrawalMethodConfigs).flatMap(({getButtonConfigs, getRowTextKey}) =>
-      getButtonConfigs().map(({paymentMethod, textKey}) => (
+    Object.values(withdrawalMethodConfigs).flatMap(({getButtons, getRowTextKey}) =>
+      getButtons().map(({paymentMethod, textKey}) => (
         <PaymentMethodButton key={textKey} title={t(getRowTextKey?.(paymentMethod) ?? '')} onPress={noop} />
       )),
     ),

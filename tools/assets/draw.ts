@@ -3,7 +3,7 @@
 //   npx tsx tools/assets/draw.ts [NAME …]
 //
 // With NAME, renders only images whose path contains it.
-import {execFileSync} from 'node:child_process';
+import {execFileSync, spawnSync} from 'node:child_process';
 import {mkdirSync, readFileSync, writeFileSync} from 'node:fs';
 import {join} from 'node:path';
 import {chromium} from '@playwright/test';
@@ -18,6 +18,12 @@ import {squad} from './squad';
 import {tabs} from './tabs';
 import {welcomeAnimations, welcomeImages} from './welcome';
 import {wheelImages} from './wheel';
+
+// Check this before replacing any image.
+if (spawnSync('optipng', ['-v']).error) {
+  console.error('Install optipng first. No image was changed.');
+  process.exit(1);
+}
 
 const requestedNames = process.argv.slice(2);
 const root = join(__dirname, '../..');

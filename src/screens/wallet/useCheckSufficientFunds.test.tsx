@@ -82,7 +82,7 @@ describe('the insufficient funds popup for another spin', () => {
     act(() => showSpinAgainInsufficientFundsPopUp({editEntryAmount, showReSpinDrawer}));
   });
 
-  test('reopens the re-spin drawer when the player cancels', async () => {
+  test('calls showReSpinDrawer when the player cancels', async () => {
     await press('CANCEL');
     expect(showReSpinDrawer).toHaveBeenCalledTimes(1);
     expect(getLoggedEvents()).toEqual(['insufficient_funds_cancel']);
@@ -95,7 +95,7 @@ describe('the insufficient funds popup for another spin', () => {
     expect(getLoggedEvents()).toEqual(['insufficient_funds_edit_entry']);
   });
 
-  test('reopens the re-spin drawer only after the deposit has succeeded', async () => {
+  test('calls showReSpinDrawer only after the deposit has succeeded', async () => {
     await press('ADD MORE FUNDS');
     await waitFor(() =>
       expect(getPushedScreen()).toMatchObject({name: NAVIGATION_SCREENS.WALLET.DEPOSIT_FUNDS}),

@@ -57,7 +57,8 @@ export function useCheckSufficientFunds({componentId}: {componentId?: string} = 
   };
 
   /**
-   * Shows the popup for players who can't afford another spin. The re-spin drawer reopens when they deposit or cancel.
+   * Shows the popup for players who can't afford another spin. Calls `showReSpinDrawer` when they cancel, and after a
+   * successful deposit.
    */
   const showSpinAgainInsufficientFundsPopUp = ({
     editEntryAmount,

@@ -289,13 +289,21 @@ test('the wheel spins even if the app fails to fetch the status of the entry', a
   expect(await screen.findByRole('button', {name: 'SKIP'}, {timeout: 5000})).toBeOnTheScreen();
 });
 
-test('the review closes and clears the picks if the server rejects one as unavailable to the player', async () => {
+test('the review closes with its picks and then clears them if the server rejects one as unavailable to the player', async () => {
   const {getPickCount} = await openReview();
   const code = ErrorCodesEnum.INVALID_PICK_SELECTIONS_USER_NOT_ELIGIBLE_FOR_QUESTION;
   backend.control.mockNextResponse(...createEntryRequest, {status: 400, body: {code, status: 400}});
   await press(/^\$5\s/);
+  const dismissModal = navigation.dismissModal.bind(navigation);
+  const wasEmptyWhileClosing = jest.fn();
+  jest.spyOn(navigation, 'dismissModal').mockImplementationOnce(async name => {
+    await sleep(50);
+    wasEmptyWhileClosing(screen.queryByText('ADD A PICK') !== null);
+    return dismissModal(name);
+  });
   await press('PLACE ENTRY & SPIN');
   expect(await screen.findByText(/no longer available/)).toBeOnTheScreen();
+  expect(wasEmptyWhileClosing.mock.calls).toEqual([[false]]);
   expect(screen.queryByText('CHOOSE YOUR ENTRY AMOUNT')).toBeNull();
   expect(getPickCount()).toBe(0);
 });

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import {useContext, useEffect, useRef, useState, type ComponentRef} from 'react';
+import {useContext, useEffect, useMemo, useRef, useState, type ComponentRef} from 'react';
 import {View} from 'react-native';
 
 import {PressableOpacity, ScrollView, Text} from '@/components';
@@ -37,30 +37,33 @@ const {styles} = createThemedStyles({
 /** Number of days to choose from. Games are announced at most 90 days ahead. */
 const DAYS_AHEAD = 90;
 
-// `Date` keeps using the old time zone after the device's time zone changes (see `platform/timeZone`). "Device dates"
-// are shifted to compensate so that `getHours()` matches the device's clock.
+/** A date and time on the device's clock. `day` has the format `dayFormat`. */
+type Selection = {day: string; hour: number; minute: number};
 
-const toDeviceDate = (date: Date) => toDeviceTime(dayjs(date)).toDate();
+const dayFormat = 'YYYY-MM-DD';
 
-/** Converts a device date back to a regular date, optionally with another time of day. Drops the seconds. */
-function fromDeviceDate(day: Date, hours = day.getHours(), minutes = day.getMinutes()) {
-  const deviceDate = new Date(day.getFullYear(), day.getMonth(), day.getDate(), hours, minutes);
-  return dayjs(deviceDate).subtract(getTimeZoneCorrection(deviceDate), 'minute').toDate();
+// `Date` keeps using the old time zone after the device's time zone changes (see `platform/timeZone`). `toSelection` and
+// `toTime` compensate for that.
+
+function toSelection(time: Date): Selection {
+  const deviceTime = toDeviceTime(dayjs(time));
+  return {day: deviceTime.format(dayFormat), hour: deviceTime.hour(), minute: deviceTime.minute()};
 }
 
-const getStartOfDay = (date: Date, daysLater = 0) =>
-  new Date(date.getFullYear(), date.getMonth(), date.getDate() + daysLater);
-
-/** Returns today and the following days, each at midnight. Includes the initial day even if it's in the past. */
-function getSelectableDays(initialDay: Date) {
-  const today = toDeviceDate(new Date());
-  const upcomingDays = Array.from({length: DAYS_AHEAD}, (_, i) => getStartOfDay(today, i).getTime());
-  const timestamps = new Set([getStartOfDay(initialDay).getTime(), ...upcomingDays]);
-  return [...timestamps].sort((a, b) => a - b).map(timestamp => new Date(timestamp));
+function toTime({day, hour, minute}: Selection) {
+  const deviceTime = dayjs(day).hour(hour).minute(minute);
+  return deviceTime.subtract(getTimeZoneCorrection(deviceTime.toDate()), 'minute').toDate();
 }
 
-const hourOptions = Array.from({length: 24}, (_, hour) => hour);
-const minuteOptions = Array.from({length: 60}, (_, minute) => minute);
+/** Returns today and the following days. Includes the initial day even if it's in the past. */
+function getSelectableDays(initialDay: string) {
+  const today = dayjs(toSelection(new Date()).day);
+  const upcomingDays = Array.from({length: DAYS_AHEAD}, (_, i) => today.add(i, 'day').format(dayFormat));
+  return [...new Set([initialDay, ...upcomingDays])].sort();
+}
+
+const hourLabels = Array.from({length: 24}, (_, hour) => `${hour % 12 || 12} ${hour < 12 ? 'AM' : 'PM'}`);
+const minuteLabels = Array.from({length: 60}, (_, minute) => String(minute).padStart(2, '0'));
 
 type ColumnProps = {
   name: string;
@@ -107,18 +110,19 @@ type Props = {initialTime: Date; onChange: (time: Date) => void};
 /** Date and time picker for popups. Disables the popup's confirm button while the selected time is in the past. */
 export function TimePicker({initialTime, onChange}: Props) {
   const {setDisabled} = useContext(PopupButtonDisableContext);
-  const [days] = useState(() => getSelectableDays(toDeviceDate(initialTime)));
-  const [time, setTime] = useState(() => fromDeviceDate(toDeviceDate(initialTime)));
-  const deviceDate = toDeviceDate(time);
-  const hours = deviceDate.getHours();
-  const minutes = deviceDate.getMinutes();
+  const [selection, setSelection] = useState(() => toSelection(initialTime));
+  const [days] = useState(() => getSelectableDays(selection.day));
+  // Memoized because `toTime` depends on the time zone. If it changes, the picker must still show the time that
+  // `onChange` received.
+  const time = useMemo(() => toTime(selection), [selection]);
   const isInPast = isPast(time);
 
   useEffect(() => setDisabled(isInPast), [setDisabled, isInPast]);
 
-  const selectTime = (newTime: Date) => {
-    setTime(newTime);
-    onChange(newTime);
+  const select = (change: Partial<Selection>) => {
+    const newSelection = {...selection, ...change};
+    setSelection(newSelection);
+    onChange(toTime(newSelection));
   };
 
   return (
@@ -131,21 +135,21 @@ export function TimePicker({initialTime, onChange}: Props) {
         <Column
           name="Day"
           isWide
-          labels={days.map(day => formatDateTime(fromDeviceDate(day, hours, minutes), 'ddd, MMM D'))}
-          selectedIndex={days.findIndex(day => day.getTime() === getStartOfDay(deviceDate).getTime())}
-          onSelect={index => selectTime(fromDeviceDate(days[index]!, hours, minutes))}
+          labels={days.map(day => dayjs(day).format('ddd, MMM D'))}
+          selectedIndex={days.indexOf(selection.day)}
+          onSelect={index => select({day: days[index]})}
         />
         <Column
           name="Hour"
-          labels={hourOptions.map(hour => formatDateTime(fromDeviceDate(deviceDate, hour, 0), 'h A'))}
-          selectedIndex={hours}
-          onSelect={hour => selectTime(fromDeviceDate(deviceDate, hour, minutes))}
+          labels={hourLabels}
+          selectedIndex={selection.hour}
+          onSelect={hour => select({hour})}
         />
         <Column
           name="Minute"
-          labels={minuteOptions.map(minute => String(minute).padStart(2, '0'))}
-          selectedIndex={minutes}
-          onSelect={minute => selectTime(fromDeviceDate(deviceDate, hours, minute))}
+          labels={minuteLabels}
+          selectedIndex={selection.minute}
+          onSelect={minute => select({minute})}
         />
       </View>
     </View>

@@ -2,7 +2,7 @@ import {Text} from '@/components';
 import {ButtonTypes, NagAlertTypes} from '@/constants/presentation';
 import {showFailure, showNagAlert, showPopup} from '@/navigation';
 import {createThemedStyles, scaledWidth, Typography} from '@/theme';
-import {isNotFoundError, NoResponseError, type OperationError, type TextOrKey} from '@/utils';
+import {handleNetworkError, isNotFoundError, NoResponseError, type TextOrKey} from '@/utils';
 
 import {showSavingPopupDuring} from '../showSavingPopupDuring';
 import {StatusConfirmationCheck} from './StatusConfirmationCheck';
@@ -19,7 +19,7 @@ type Change = {
   /** If set, the operator must type this status to confirm the change. */
   confirmationStatus?: string;
   /** Must be idempotent, because it's called again if the response is lost. */
-  send: () => Promise<{error?: OperationError | null}>;
+  send: () => Promise<unknown>;
   successKey: string;
   onSuccess?: () => void;
   /** Called if the change fails or the operator cancels it. */
@@ -38,7 +38,7 @@ export function confirmAndSendChange({
   onError,
 }: Change) {
   const sendConfirmedChange = async () => {
-    const {error} = await showSavingPopupDuring(sendWithRetry(send));
+    const error = await showSavingPopupDuring(sendWithRetry(send));
     if (error) {
       onError?.();
       showFailure(error);
@@ -70,13 +70,23 @@ export function confirmAndSendChange({
   });
 }
 
-/** Retries once if the response is lost. */
+/** Sends the change again if the response is lost. Returns the error if the change fails. */
 async function sendWithRetry(send: Change['send']) {
-  const firstResult = await send();
-  if (!(firstResult.error instanceof NoResponseError)) return firstResult;
+  const error = await trySending(send);
+  const isResponseLost = error instanceof NoResponseError;
+  if (!isResponseLost) return error;
 
-  const secondResult = await send();
+  const retryError = await trySending(send);
   // If the question is gone, the first request probably deleted it.
-  if (isNotFoundError(secondResult.error)) return {error: null};
-  return secondResult;
+  if (isNotFoundError(retryError)) return null;
+  return retryError;
+}
+
+async function trySending(send: Change['send']) {
+  try {
+    await send();
+    return null;
+  } catch (cause) {
+    return handleNetworkError(cause).error;
+  }
 }

@@ -1,9 +1,6 @@
-import {useCallback} from 'react';
-
 import {useIsAdmin} from '@/screens/shared/useIsAdmin';
 import {useContestService} from '@/services';
 import type {QuestionLockBehavior} from '@/services/records';
-import {useOperation} from '@/utils';
 
 import {confirmAndSendChange} from './confirmAndSendChange';
 
@@ -19,24 +16,21 @@ type ConfirmationOptions = {
 export function useBulkUpdateQuestions() {
   const contestService = useContestService();
   const isAdmin = useIsAdmin();
-  const {sendUpdate} = useOperation({
-    sendUpdate: async (update: Required<GroupUpdate>) => {
-      await contestService.bulkUpdateQuestions(update);
-    },
-  });
 
-  const bulkUpdateQuestions = useCallback(
-    ({contestId, groupIdentifier, lockBehavior, ...options}: GroupUpdate & ConfirmationOptions) => {
-      if (!isAdmin || !lockBehavior) return;
-      confirmAndSendChange({
-        title: 'Edit Lock Time?',
-        content: 'This will impact all questions with the group icon and all other statuses',
-        send: () => sendUpdate({contestId, groupIdentifier, lockBehavior}),
-        successKey: 'pickSelection.adminButton.updatedLock',
-        ...options,
-      });
-    },
-    [isAdmin, sendUpdate],
-  );
+  const bulkUpdateQuestions = ({
+    contestId,
+    groupIdentifier,
+    lockBehavior,
+    ...options
+  }: GroupUpdate & ConfirmationOptions) => {
+    if (!isAdmin || !lockBehavior) return;
+    confirmAndSendChange({
+      title: 'Edit Lock Time?',
+      content: 'This will impact all questions with the group icon and all other statuses',
+      send: () => contestService.bulkUpdateQuestions({contestId, groupIdentifier, lockBehavior}),
+      successKey: 'pickSelection.adminButton.updatedLock',
+      ...options,
+    });
+  };
   return {bulkUpdateQuestions};
 }

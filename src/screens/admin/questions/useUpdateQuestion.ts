@@ -1,5 +1,3 @@
-import {useCallback} from 'react';
-
 import {NagAlertTypes} from '@/constants/presentation';
 import {showFailure, showNagAlert} from '@/navigation';
 import {useContestService} from '@/services';
@@ -24,13 +22,13 @@ export function useUpdateQuestion() {
     },
   });
 
-  const updateQuestion = useCallback(
-    async ({successKey = 'pickSelection.adminButton.savedQuestion', ...update}: Update) => {
-      const {error} = await showSavingPopupDuring(sendUpdate(update));
-      if (error) showFailure(error);
-      else showNagAlert({type: NagAlertTypes.SUCCESS, i18nKey: successKey});
-    },
-    [sendUpdate],
-  );
+  const updateQuestion = async ({
+    successKey = 'pickSelection.adminButton.savedQuestion',
+    ...update
+  }: Update) => {
+    const {error} = await showSavingPopupDuring(sendUpdate(update));
+    if (error) showFailure(error);
+    else showNagAlert({type: NagAlertTypes.SUCCESS, i18nKey: successKey});
+  };
   return {isLoading, updateQuestion};
 }

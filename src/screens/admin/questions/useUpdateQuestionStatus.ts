@@ -4,7 +4,6 @@ import {QuestionStatus} from '@/constants/schema';
 import {useIsAdmin} from '@/screens/shared/useIsAdmin';
 import {useContestService} from '@/services';
 import type {StatusChange} from '@/services/ContestService';
-import {useOperation} from '@/utils';
 
 import {confirmAndSendChange} from './confirmAndSendChange';
 
@@ -25,14 +24,6 @@ const successKey = `${keyPrefix}.success`;
 export function useUpdateQuestionStatus() {
   const contestService = useContestService();
   const isAdmin = useIsAdmin();
-  const {sendQuestionChange, sendGroupChange} = useOperation({
-    sendQuestionChange: async (change: QuestionChange) => {
-      await contestService.setQuestionStatus(change);
-    },
-    sendGroupChange: async (change: GroupChange) => {
-      await contestService.bulkSetQuestionStatus(change);
-    },
-  });
 
   const updateQuestionStatus = useCallback(
     async ({onSuccess, onError, subject, ...change}: QuestionChange & ConfirmationOptions) => {
@@ -43,13 +34,13 @@ export function useUpdateQuestionStatus() {
         content: {i18nKey: `${keyPrefix}.content.${status}`},
         subject,
         confirmationStatus: status === QuestionStatus.locked ? status : undefined,
-        send: () => sendQuestionChange(change),
+        send: () => contestService.setQuestionStatus(change),
         successKey,
         onSuccess,
         onError,
       });
     },
-    [isAdmin, sendQuestionChange],
+    [isAdmin, contestService],
   );
 
   const bulkUpdateStatus = useCallback(
@@ -65,12 +56,12 @@ export function useUpdateQuestionStatus() {
         content: {i18nKey: `${keyPrefix}.bulkContent.${status}`, additionalOptions: {lockTime}},
         subject,
         confirmationStatus: status,
-        send: () => sendGroupChange(change),
+        send: () => contestService.bulkSetQuestionStatus(change),
         successKey,
         onSuccess,
       });
     },
-    [isAdmin, sendGroupChange],
+    [isAdmin, contestService],
   );
 
   return {updateQuestionStatus, bulkUpdateStatus};

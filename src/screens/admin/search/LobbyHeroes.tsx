@@ -17,13 +17,13 @@ const heroLabels = {referAFriend: 'referAFriend', deposit: 'deposit'};
 type Hero = keyof typeof heroLabels;
 
 /** Images to preview while the text field is empty. */
-const defaultPaths = Product.select<Record<Hero, string>>({
+const defaultPaths = Product.select<Record<Hero, `/${string}`>>({
   default: {
     referAFriend: '/lobbyHeroes/referAFriend.png',
     deposit: '/lobbyHeroes/riskFreeHero.png',
   },
   sports_tessel: {
-    referAFriend: 'tesselLobbyHeroes/referAFriendv1.png',
+    referAFriend: '/tesselLobbyHeroes/referAFriendv1.png',
     deposit: '/tesselLobbyHeroes/noSweatEntry.png',
   },
 });

@@ -1,5 +1,3 @@
-import {useCallback} from 'react';
-
 import {NagAlertTypes} from '@/constants/presentation';
 import {showFailure, showNagAlert, prepareForSubmit} from '@/navigation';
 import {useIsAdmin} from '@/screens/shared/useIsAdmin';
@@ -27,23 +25,17 @@ export function useManageOverrides() {
     },
   });
 
-  const createOverride = useCallback(
-    async ({league, pairingId}: Scope) => {
-      if (!isAdmin) return;
-      prepareForSubmit();
-      const result = await create({league, pairingId});
-      showResult(result, 'profile.admin.createdRefreshOverride');
-    },
-    [isAdmin, create],
-  );
-  const deleteOverride = useCallback(
-    async ({overrideId}: {overrideId: string}) => {
-      if (!isAdmin) return;
-      prepareForSubmit();
-      const result = await remove(overrideId);
-      showResult(result, 'profile.admin.deletedRefreshOverride');
-    },
-    [isAdmin, remove],
-  );
+  const createOverride = async ({league, pairingId}: Scope) => {
+    if (!isAdmin) return;
+    prepareForSubmit();
+    const result = await create({league, pairingId});
+    showResult(result, 'profile.admin.createdRefreshOverride');
+  };
+  const deleteOverride = async ({overrideId}: {overrideId: string}) => {
+    if (!isAdmin) return;
+    prepareForSubmit();
+    const result = await remove(overrideId);
+    showResult(result, 'profile.admin.deletedRefreshOverride');
+  };
   return {createOverride, deleteOverride, isLoading};
 }

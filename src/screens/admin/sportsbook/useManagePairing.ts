@@ -1,5 +1,3 @@
-import {useCallback} from 'react';
-
 import {ButtonTypes} from '@/constants/presentation';
 import {showFailure, showPopup, useNavigation} from '@/navigation';
 import {useSportsbookService} from '@/services';
@@ -20,25 +18,22 @@ export function useManagePairing() {
     },
   });
 
-  const getAndUpdateOverrides = useCallback(
-    async ({pairingId}: {pairingId: string}) => {
-      const {error, override} = await resumeIfCurrentPage(findOverride(pairingId));
-      if (error) return showFailure(error);
-      const toggleUpdates = () =>
-        override ? deleteOverride({overrideId: override._id}) : createOverride({pairingId});
-      showPopup({
-        content: {i18nKey: override ? 'profile.admin.removeOverride' : 'profile.admin.noOverride'},
-        buttons: [
-          {type: ButtonTypes.SECONDARY, text: {i18nKey: 'profile.admin.skip'}},
-          {
-            type: ButtonTypes.PRIMARY,
-            text: {i18nKey: 'profile.admin.confirm'},
-            onPress: () => void showSavingPopupDuring(toggleUpdates()),
-          },
-        ],
-      });
-    },
-    [resumeIfCurrentPage, findOverride, createOverride, deleteOverride],
-  );
+  const getAndUpdateOverrides = async ({pairingId}: {pairingId: string}) => {
+    const {error, override} = await resumeIfCurrentPage(findOverride(pairingId));
+    if (error) return showFailure(error);
+    const toggleUpdates = () =>
+      override ? deleteOverride({overrideId: override._id}) : createOverride({pairingId});
+    showPopup({
+      content: {i18nKey: override ? 'profile.admin.removeOverride' : 'profile.admin.noOverride'},
+      buttons: [
+        {type: ButtonTypes.SECONDARY, text: {i18nKey: 'profile.admin.skip'}},
+        {
+          type: ButtonTypes.PRIMARY,
+          text: {i18nKey: 'profile.admin.confirm'},
+          onPress: () => void showSavingPopupDuring(toggleUpdates()),
+        },
+      ],
+    });
+  };
   return {getAndUpdateOverrides, loading: isFetching || isChanging};
 }

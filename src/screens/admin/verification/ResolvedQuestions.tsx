@@ -1,10 +1,9 @@
-import {useCallback, useEffect, useMemo, useRef, useState} from 'react';
+import {useCallback, useMemo, useState} from 'react';
 import {View} from 'react-native';
 
-import {LongList, PrimaryButton, SecondaryButton, Text} from '@/components';
+import {LongList, PrimaryButton, SecondaryButton, Text, usePagedRows} from '@/components';
 import {TrackingStatus} from '@/constants/schema';
 import {useIsAdmin} from '@/screens/shared/useIsAdmin';
-import type {OperationError} from '@/utils';
 
 import {useUpdateQuestionStatus} from '../questions/useUpdateQuestionStatus';
 import {sortQuestionsByGame} from './sortQuestionsByGame';
@@ -14,35 +13,6 @@ import {useGetLongRunningQuestions, type ResolvedQuestion} from './useGetLongRun
 import {styles} from './verification.styles';
 
 type Props = {contestId: string; isMultiLine: boolean};
-
-function useResolvedQuestions({contestId, isMultiLine}: Props) {
-  const [questions, setQuestions] = useState<ResolvedQuestion[]>();
-  const [error, setError] = useState<OperationError | null>();
-  const {fetchQuestions, isLoading} = useGetLongRunningQuestions();
-  /** Questions that were verified or canceled during the request. The response may still contain them. */
-  const idsRemovedDuringRequest = useRef(new Set<string>());
-
-  const loadQuestions = useCallback(() => {
-    idsRemovedDuringRequest.current.clear();
-    return fetchQuestions({contestId, isMultiLine}).then(result => {
-      setError(result.error);
-      if (result.error) return result;
-      const remainingQuestions = result.questions.filter(
-        ({_id}) => !idsRemovedDuringRequest.current.has(_id),
-      );
-      setQuestions(sortQuestionsByGame(remainingQuestions));
-      return result;
-    });
-  }, [fetchQuestions, contestId, isMultiLine]);
-  useEffect(() => void loadQuestions(), [loadQuestions]);
-
-  const removeQuestion = useCallback((questionId: string) => {
-    idsRemovedDuringRequest.current.add(questionId);
-    setQuestions(oldQuestions => oldQuestions?.filter(({_id}) => _id !== questionId));
-  }, []);
-
-  return {questions, error, isLoading, loadQuestions, removeQuestion};
-}
 
 type QuestionProps = {
   contestId: string;
@@ -92,14 +62,27 @@ function UnverifiedQuestion({contestId, question, onStatusUpdated}: QuestionProp
 
 /** Lists a contest's resolved questions for operators to verify or cancel. */
 export function ResolvedQuestions({contestId, isMultiLine}: Props) {
-  const {questions, error, isLoading, loadQuestions, removeQuestion} = useResolvedQuestions({
-    contestId,
-    isMultiLine,
+  const {fetchQuestions, isLoading} = useGetLongRunningQuestions();
+  const list = usePagedRows({
+    params: {contestId, isMultiLine},
+    fetchPage: fetchQuestions,
+    getRows: ({questions = []}) =>
+      sortQuestionsByGame(questions.filter(({trackingStatus}) => !trackingStatus)),
   });
+  /** Questions that were verified or canceled since the list was loaded. */
+  const [updatedIds, setUpdatedIds] = useState<string[]>([]);
   const unverifiedQuestions = useMemo(
-    () => questions?.filter(({trackingStatus}) => !trackingStatus) ?? [],
-    [questions],
+    () => list.rows.filter(({_id}) => !updatedIds.includes(_id)),
+    [list.rows, updatedIds],
   );
+
+  const refresh = async () => {
+    if (isLoading) return undefined;
+    const result = await list.refresh();
+    // Keep hiding questions that were updated during the request, because the response may still contain them.
+    if (!result.error) setUpdatedIds(ids => ids.filter(id => !updatedIds.includes(id)));
+    return result;
+  };
 
   const renderQuestion = useCallback(
     (question: ResolvedQuestion) => (
@@ -107,23 +90,20 @@ export function ResolvedQuestions({contestId, isMultiLine}: Props) {
         key={question._id}
         contestId={contestId}
         question={question}
-        onStatusUpdated={removeQuestion}
+        onStatusUpdated={questionId => setUpdatedIds(ids => [...ids, questionId])}
       />
     ),
-    [contestId, removeQuestion],
+    [contestId],
   );
 
-  const isFirstLoad = !questions;
   return (
     <View style={styles.screen}>
       <LongList
+        {...list}
         rows={unverifiedQuestions}
         renderRow={renderQuestion}
         getRowType={question => ('__typename' in question ? question.__typename : 'multiLine')}
-        isLoading={isFirstLoad && isLoading}
-        error={isFirstLoad ? error : undefined}
-        retry={() => void loadQuestions()}
-        onRefresh={async () => (isLoading ? undefined : loadQuestions())}
+        onRefresh={refresh}
         empty={
           isLoading ? undefined : (
             <View style={styles.empty}>

@@ -33,14 +33,12 @@ import {savePendingPayment, type NewPayment} from './savePendingPayment';
 
 /** Information about a payment from the server's response or the bank's page. */
 type PaymentResponse = {
-  /** The payment went through, so no lookup is needed. */
-  isCompleted?: boolean;
   /** ID of an accepted deposit. Used for lookups. */
   transactionId?: string;
   /** The created entry. The server may still reject it. */
   entry?: CreatedEntry;
-  /** The bank's page closed without confirming a payment. Skips the lookup so that the player doesn't have to wait. */
-  hasClosedPage?: boolean;
+  /** Set this if the outcome is already known. Otherwise, `payOnce` looks up the payment. */
+  lookup?: PaymentLookup;
 };
 
 /** The outcome that the player sees after a payment. It may not be final. */
@@ -122,13 +120,10 @@ async function sendPayment(
 ): Promise<PaymentOutcome> {
   let response: PaymentResponse = {};
   let error: OperationError = new NoResponseError();
-  let earlyLookup: PaymentLookup | undefined;
   const wasConnected = await isConnected();
   const sentAt = Date.now();
   try {
-    const request = send();
-    earlyLookup = await findPaymentBeforeResponse(request, id);
-    if (!earlyLookup) response = await request;
+    response = await waitForResponse(send(), id);
   } catch (cause) {
     error = toError(cause);
     // Check the connection again, because devices may briefly appear offline while they switch networks.
@@ -141,38 +136,31 @@ async function sendPayment(
     updatePayment(id, {processingDeadline: latestProcessingStart + maxProcessingTime});
   }
 
-  if (response.isCompleted) return {status: 'completed'};
   if (response.transactionId) updatePayment(id, {transactionId: response.transactionId});
   if (response.entry) linkPaymentToEntry(id, response.entry._id);
 
-  if (earlyLookup?.status === 'completed') return getOutcome(id, earlyLookup, response, error);
-  if (response.hasClosedPage) return getOutcome(id, {status: 'notFound'}, response, error);
-  const lookup = await waitForDecision(id, delays);
+  const lookup = response.lookup ?? (await waitForDecision(id, delays));
   return getOutcome(id, lookup, response, error);
 }
 
 /**
- * Looks up the payment while waiting for the response, because the server may have completed it without responding.
- * Returns undefined if the response arrives first.
+ * Waits for the response. If it takes long, also looks up the payment, because the server may have processed it without
+ * responding.
  */
-async function findPaymentBeforeResponse(
-  request: Promise<unknown>,
-  id: string,
-): Promise<PaymentLookup | undefined> {
-  const requestEnd = request.then(
-    () => undefined,
-    () => undefined,
-  );
-  let hasEnded = false;
-  void requestEnd.then(() => (hasEnded = true));
+async function waitForResponse(request: Promise<PaymentResponse>, id: string): Promise<PaymentResponse> {
   for (;;) {
-    await Promise.race([requestEnd, sleep(responseTimeout)]);
+    const response = await Promise.race([request, sleep(responseTimeout)]);
+    if (response) return response;
+
     const payment = getPendingPayment(id);
-    if (hasEnded || payment?.reportedStatus !== 'inProgress') return requestEnd;
+    if (payment?.reportedStatus !== 'inProgress') return request;
     // Don't look up bank deposits. A long wait is normal while the player is on the bank's page.
-    if (isUnconfirmedBankDeposit(payment)) return requestEnd;
-    const lookup = await Promise.race([requestEnd, findPayment(payment)]);
-    if (lookup?.status === 'completed' || lookup?.status === 'pending') return lookup;
+    if (isUnconfirmedBankDeposit(payment)) return request;
+
+    const lookup = await Promise.race([request.then(() => undefined), findPayment(payment)]);
+    if (lookup?.status === 'completed') return {lookup};
+    // The server has accepted the payment, so stop waiting for the response.
+    if (lookup?.status === 'pending') return {};
   }
 }
 

@@ -1,4 +1,4 @@
-import {useCallback, useEffect, useEffectEvent, useState, type ComponentProps} from 'react';
+import type {ComponentProps} from 'react';
 import {View} from 'react-native';
 
 import {LoadingSpinner} from '@/components';
@@ -7,14 +7,10 @@ import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {showFailure, createTitledTopBar, useNavigation} from '@/navigation';
 import type {NavigationOptions} from '@/platform/navigation/types';
 import {internalEventEmitter, useEmitterListener} from '@/realtime';
-import {useRefetchOnReconnect} from '@/screens/shared/useRefetchOnReconnect';
-import {useRefetch} from '@/screens/shared/useRefetch';
-import {useRequestOrder} from '@/utils';
 
+import {useScreenData} from '../shared/useScreenData';
 import {DepositForm} from './DepositForm';
 import {styles} from './DepositFunds.styles';
-import type {DepositOptions} from './depositOptions';
-import type {DepositFailure} from './types';
 import {useBootstrapDeposits} from './useBootstrapDeposits';
 
 const {GENERAL, HELP_CENTER} = NAVIGATION_SCREENS;
@@ -25,38 +21,12 @@ type Props = Omit<ComponentProps<typeof DepositForm>, 'depositOptions'>;
 export function DepositFunds(props: Props) {
   const {bootstrapDeposits} = useBootstrapDeposits();
   const {pop} = useNavigation();
-  const [depositOptions, setDepositOptions] = useState<DepositOptions>();
-
-  const startRequest = useRequestOrder();
-  const fetchDepositOptions = useCallback(async () => {
-    const request = startRequest();
-    const response = await bootstrapDeposits();
-    if (!response.error && request.accept()) setDepositOptions(response);
-    return response;
-  }, [startRequest, bootstrapDeposits]);
-
-  const closeWithError = useEffectEvent((error: DepositFailure['error']) => {
+  // The cards and limits may change on another device, and the token for the card form can expire.
+  const {data: depositOptions, refetch} = useScreenData(bootstrapDeposits, error => {
     // Don't use `showDepositError` here, because its default message says that a payment failed.
     showFailure(error);
     props.onError?.(error);
     void pop();
-  });
-  useEffect(() => {
-    let isMounted = true;
-    const load = async () => {
-      const {error} = await fetchDepositOptions();
-      if (error && isMounted) closeWithError(error);
-    };
-    void load();
-    return () => {
-      isMounted = false;
-    };
-  }, [fetchDepositOptions]);
-
-  const {refetch} = useRefetch(fetchDepositOptions);
-  // The cards and limits may have changed on another device, and the token for the card form may have expired.
-  useRefetchOnReconnect(() => {
-    if (depositOptions) void refetch();
   });
   // The form links to a screen where players can change their own limit.
   useEmitterListener(internalEventEmitter, 'ownLimitChanged', refetch);

@@ -390,15 +390,18 @@ describe('a second $25 deposit', () => {
     expect(await finish(2)).toEqual({messages: ['success', 'success'], deposits: 2});
   });
 
+  const bankPrompt = 'openPayments.doubt.bank.content';
   test.each([
-    ['no prompt', 'canceled', false, []],
-    ['a confirmation prompt', 'may have paid', true, ['openPayments.doubt.bank.content']],
+    ['no prompt', 'after canceling', false, 0, []],
+    ['a confirmation prompt', 'right after a tap on it', true, 0, [bankPrompt]],
+    ['a confirmation prompt', '20 minutes after the last tap on it', true, 20 * 60 * second, [bankPrompt]],
   ])(
-    "opens %s if the player %s the first one on the bank's page",
-    async (_, __, mayBePaying, expectedPrompts) => {
+    "opens %s if the player closes the bank's page of the first one %s",
+    async (_, __, mayBePaying, timeUntilClosed, expectedPrompts) => {
       jest.mocked(navigation.showModal).mockImplementationOnce(async ({children: [{inputs}]}: any) => {
         const {onMayBePayingChange, onCancel}: InputsOf<typeof DEPOSIT_MODAL_MONEYLINE> = inputs;
         onMayBePayingChange?.(mayBePaying);
+        await sleep(timeUntilClosed);
         onCancel();
       });
       const {tracker, finish} = await depositTwice({}, undefined, PaymentMethod.ACH);

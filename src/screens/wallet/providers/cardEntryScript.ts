@@ -6,9 +6,12 @@ export const cardEntryScript = `settings => {
 const getElement = id => document.getElementById(id);
 const post = message => window.ReactNativeWebView.postMessage(JSON.stringify(message));
 const [cardBox, name, zip, cardError] = ['cardBox', 'name', 'zip', 'cardError'].map(getElement);
-// Containers for the fields that the provider hosts.
-const providerFields = ['cardNumber', 'expiryDate', 'cardCVV'].map(id => getElement(id).parentNode);
-const vault = {holderName: '', billingAddress: {country: 'US', zip: ''}};
+// Boxes around the fields that the provider hosts, by the provider's field names.
+const providerFields = {
+  cardNumber: getElement('cardNumber').parentNode,
+  expiryDate: getElement('expiryDate').parentNode,
+  cvv: getElement('cardCVV').parentNode,
+};
 // Set once the provider's fields are ready.
 let paysafeInstance;
 
@@ -21,11 +24,13 @@ function setFieldState(field, state) {
   field.classList.toggle('success', state === 'success');
 }
 
-const isNameValid = () => vault.holderName.length >= 1 && vault.holderName.length <= 160;
-const isZipValid = () => /^[0-9]{5}$/.test(vault.billingAddress.zip);
+// iOS replaces typed apostrophes with curly ones, and autocomplete adds a trailing space.
+const getHolderName = () => name.value.replace(/[\\u2018\\u2019]/g, "'").trim();
+const isNameValid = () => getHolderName().length >= 1 && getHolderName().length <= 160;
+const isZipValid = () => /^[0-9]{5}$/.test(zip.value);
 
 function checkAndPostValidity() {
-  const areProviderFieldsValid = providerFields.every(field => field.classList.contains('success'));
+  const areProviderFieldsValid = Object.values(providerFields).every(field => field.classList.contains('success'));
   const isValid = areProviderFieldsValid && isNameValid() && isZipValid();
   post({type: isValid ? 'inputsValid' : 'inputsInvalid', value: isValid});
   return isValid;
@@ -39,25 +44,23 @@ function postFocus(field) {
 // Global so that the app can call it.
 window.getCardToken = () => {
   if (!paysafeInstance) return;
+  const vault = {holderName: getHolderName(), billingAddress: {country: 'US', zip: zip.value}};
   paysafeInstance.tokenize({vault}, (instance, error, result) => {
     if (error) {
       cardError.hidden = false;
       post({type: 'tokenFailure', error});
     } else {
-      post({type: 'tokenSuccess', value: {token: result.token, holderName: vault.holderName}});
+      post({type: 'tokenSuccess', value: {token: result.token, holderName: getHolderName()}});
     }
   });
 };
 
 name.addEventListener('input', () => {
-  // iOS replaces typed apostrophes with curly ones, and autocomplete adds a trailing space.
-  vault.holderName = name.value.replace(/[\\u2018\\u2019]/g, "'").trim();
   checkAndPostValidity();
   setFieldState(name, name.value && !isNameValid() ? 'error' : '');
 });
 zip.addEventListener('input', () => {
   zip.value = zip.value.replace(/[^0-9]/g, '').slice(0, 5);
-  vault.billingAddress.zip = zip.value;
   checkAndPostValidity();
   setFieldState(zip, zip.value && !isZipValid() ? 'error' : '');
 });
@@ -129,10 +132,10 @@ function listenToProviderFields() {
 // Handles input that was typed before the provider started sending events.
 function syncProviderFields() {
   const {fields} = paysafeInstance;
-  const fieldNames = ['cardNumber', 'expiryDate', 'cvv'];
+  const fieldNames = Object.keys(providerFields);
   if (fieldNames.every(fieldName => fields[fieldName].isEmpty())) return;
-  fieldNames.forEach((fieldName, index) => {
-    if (fields[fieldName].isValid()) setFieldState(providerFields[index], 'success');
+  fieldNames.forEach(fieldName => {
+    if (fields[fieldName].isValid()) setFieldState(providerFields[fieldName], 'success');
   });
   showCardBrand();
   checkAndPostValidity();

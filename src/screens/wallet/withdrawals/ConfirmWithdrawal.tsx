@@ -1,4 +1,4 @@
-import {useCallback, useRef, useState} from 'react';
+import {useRef, useState} from 'react';
 import {View} from 'react-native';
 
 import {ScrollView, SecondaryButton, Text} from '@/components';
@@ -77,7 +77,7 @@ export function ConfirmWithdrawal({
       send: async () => {
         const {error} = await withdrawalConfirm({withdrawalRequestId});
         if (error) throw error;
-        return {isCompleted: true};
+        return {lookup: {status: 'completed'}};
       },
       showOutcome: async outcome => {
         if (outcome.status !== 'completed') {
@@ -109,13 +109,9 @@ export function ConfirmWithdrawal({
     return {hasEnded: true};
   };
 
-  const closeIfCompleted = useCallback(
-    (completedId: string) => {
-      if (completedId === withdrawalRequestId) void onCancel();
-    },
-    [withdrawalRequestId, onCancel],
-  );
-  useEmitterListener(internalEventEmitter, 'withdrawalMade', closeIfCompleted);
+  useEmitterListener(internalEventEmitter, 'withdrawalMade', completedId => {
+    if (completedId === withdrawalRequestId) void onCancel();
+  });
 
   return (
     <View style={styles.screen}>

@@ -25,9 +25,9 @@ type Props = WithdrawalInputs & {
 };
 
 /** Shows the provider's page where the player enters a bank or Venmo account. */
-export function MoneylineWithdrawal({withdrawalRequestId, method, smartToken, ...handlers}: Props) {
+export function MoneylineWithdrawal({method, smartToken, ...withdrawal}: Props) {
   const {addWithdrawalMethod} = useMoneyline();
-  const {submitAccount, cancelWithdrawal} = useSetWithdrawalAccount({withdrawalRequestId, ...handlers});
+  const {submitAccount, cancelWithdrawal} = useSetWithdrawalAccount(withdrawal);
   const {pop, isCurrentPage} = useNavigation();
   const {runIfNotBusy} = useRunIfNotBusy();
   const [html, setHtml] = useState<string>();
@@ -49,10 +49,10 @@ export function MoneylineWithdrawal({withdrawalRequestId, method, smartToken, ..
   const handleFinalEvent = async ({status, payment_method}: MoneylineEvent) => {
     switch (status) {
       case MoneylineStatus.ERROR:
-        handlers.onError();
+        withdrawal.onError();
         return pop();
       case MoneylineStatus.EXIT:
-        void cancelWithdrawal(withdrawalRequestId);
+        void cancelWithdrawal(withdrawal.withdrawalRequestId);
         return pop();
       case MoneylineStatus.COMPLETE: {
         const error = await submitAccount({
@@ -61,7 +61,7 @@ export function MoneylineWithdrawal({withdrawalRequestId, method, smartToken, ..
           paymentMethodId: payment_method?.payment_method_identifier,
         });
         if (!error) return;
-        handlers.onError(error);
+        withdrawal.onError(error);
         setPageKey(pageKey + 1);
       }
     }

@@ -16,12 +16,8 @@ import {useSetWithdrawalAccount} from './useSetWithdrawalAccount';
 import {styles} from './withdrawals.styles';
 
 /** Asks for the email address of the player's PayPal account. */
-export function PaypalWithdrawal({withdrawalRequestId, totalAmount, ...handlers}: WithdrawalInputs) {
-  const {submitAccount, cancelWithdrawal, isLoading} = useSetWithdrawalAccount({
-    withdrawalRequestId,
-    totalAmount,
-    ...handlers,
-  });
+export function PaypalWithdrawal(withdrawal: WithdrawalInputs) {
+  const {submitAccount, cancelWithdrawal, isLoading} = useSetWithdrawalAccount(withdrawal);
   const {pop} = useNavigation();
   const [email, setEmail] = useState('');
   const isEmailValid = validateEmail(email);
@@ -32,11 +28,11 @@ export function PaypalWithdrawal({withdrawalRequestId, totalAmount, ...handlers}
       withdrawalEmailAddress: email,
       paymentMethodType: PaymentMethodType.PAYPAL,
     });
-    if (error) handlers.onError(error);
+    if (error) withdrawal.onError(error);
   };
 
   const cancel = () => {
-    void cancelWithdrawal(withdrawalRequestId);
+    void cancelWithdrawal(withdrawal.withdrawalRequestId);
     void pop();
   };
 
@@ -64,7 +60,7 @@ export function PaypalWithdrawal({withdrawalRequestId, totalAmount, ...handlers}
         <Text accessibilityRole="header" style={styles.title}>
           {t('wallet.withdrawals.paypal.header')}
         </Text>
-        <AmountLine i18nKey="wallet.withdrawals.paypal.amount" amount={totalAmount} />
+        <AmountLine i18nKey="wallet.withdrawals.paypal.amount" amount={withdrawal.totalAmount} />
         <FormFields isLocked={isLoading}>
           <OnboardingInputHeader text={t('wallet.withdrawals.paypal.input.header')} />
           <EmailInput

@@ -28,12 +28,8 @@ type Props = WithdrawalInputs & {
 };
 
 /** Lets the player select the saved debit card that receives the money. */
-export function PaysafeWithdrawal({withdrawalRequestId, totalAmount, method, accounts, ...handlers}: Props) {
-  const {submitAccount, cancelWithdrawal, isLoading} = useSetWithdrawalAccount({
-    withdrawalRequestId,
-    totalAmount,
-    ...handlers,
-  });
+export function PaysafeWithdrawal({method, accounts, ...withdrawal}: Props) {
+  const {submitAccount, cancelWithdrawal, isLoading} = useSetWithdrawalAccount(withdrawal);
   const [card, setCard] = useState<WalletCard>();
   const [isCanceling, setIsCanceling] = useState(false);
 
@@ -50,20 +46,23 @@ export function PaysafeWithdrawal({withdrawalRequestId, totalAmount, method, acc
       paymentMethodId: card._id,
       card,
     });
-    if (error) handlers.onError(error);
+    if (error) withdrawal.onError(error);
   };
 
   const cancel = async () => {
     setIsCanceling(true);
-    const {error} = await cancelWithdrawal(withdrawalRequestId);
-    await handlers.onCancel(error);
+    const {error} = await cancelWithdrawal(withdrawal.withdrawalRequestId);
+    await withdrawal.onCancel(error);
   };
 
   const isBusy = isLoading || isCanceling;
   return (
     <View style={styles.screen}>
       <ScrollView>
-        <AmountLine i18nKey="wallet.withdrawals.paysafe.debitCard.withdrawalAmount" amount={totalAmount} />
+        <AmountLine
+          i18nKey="wallet.withdrawals.paysafe.debitCard.withdrawalAmount"
+          amount={withdrawal.totalAmount}
+        />
         <View style={styles.section}>
           <OnboardingInputHeader text={t('wallet.withdrawals.paysafe.debitCard.selectCard')} />
           <SavedCreditCards

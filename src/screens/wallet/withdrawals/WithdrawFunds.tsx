@@ -30,12 +30,13 @@ import {currencyStringToCents, UNKNOWN_AMOUNT, withTimeout} from '@/utils';
 
 import {AmountInput} from '../shared/AmountInput';
 import {PaymentMethodButton, TagTypes} from '../shared/PaymentMethodButton';
+import {useScreenData} from '../shared/useScreenData';
 import {useFetchWalletBalance} from '../useFetchWalletBalance';
 import {getAmountError, isBelowMinimum} from './amounts';
 import {getWithdrawalMethods, type WithdrawalMethodOption} from './methods';
 import type {WithdrawalHandlers} from './types';
+import {useGetWithdrawalConfiguration} from './useGetWithdrawalConfiguration';
 import {useStartWithdrawal} from './useStartWithdrawal';
-import {useWithdrawalConfiguration} from './useWithdrawalConfiguration';
 import {styles} from './withdrawals.styles';
 
 /** How long the confirmation screen waits for the new balance after a withdrawal, in milliseconds. */
@@ -44,8 +45,13 @@ const zeroAmount = '0';
 
 /** Lets the player enter an amount and choose a withdrawal method. The player returns here when the withdrawal ends. */
 export function WithdrawFunds() {
-  const configuration = useWithdrawalConfiguration();
-  const {popToThisScreen} = useNavigation();
+  const {getWithdrawalConfiguration} = useGetWithdrawalConfiguration();
+  const {pop, popToThisScreen, isCurrentPage} = useNavigation();
+  const {data: configuration} = useScreenData(getWithdrawalConfiguration, error => {
+    if (!isCurrentPage()) return;
+    showFailure(error);
+    void pop();
+  });
   const {fetchWalletBalance} = useFetchWalletBalance();
   const withdrawable = useReduxSelector(selectLoadedBalances)?.withdrawableBalance;
   const isVerified = useReduxSelector(selectIdentityVerificationStatus);

@@ -16,19 +16,15 @@ const {WALLET} = NAVIGATION_SCREENS;
 
 export type MethodKey = {account: PaymentAccountType; paymentMethod: PaymentMethodType};
 
-/** These settings take precedence over the server's settings. */
-export type MethodOverrides = {
-  /** Hides the method from players who haven't saved an account for it. */
-  requiresWithdrawalAccount?: boolean;
-  disabled?: boolean;
-};
-
-type ButtonConfig = MethodKey & {
+/** The button that selects a method on the withdrawal screen. */
+export type MethodButton = MethodKey & {
   /** Translation key of the title. The optional subtitle has the same key with the suffix `Subtitle`. */
   textKey: string;
   icon?: ReactElement;
   extraIcons?: ReactElement[];
-  overrides?: MethodOverrides;
+  /** Hides the button from players who haven't saved an account for the method. */
+  requiresWithdrawalAccount?: boolean;
+  disabled?: boolean;
 };
 
 type CreatedWithdrawal = {
@@ -42,7 +38,7 @@ type CreatedWithdrawal = {
 };
 
 type WithdrawalMethodConfig = {
-  getButtonConfigs: () => ButtonConfig[];
+  getButtons: () => MethodButton[];
   /** Returns the screen that opens after the server has created the withdrawal. */
   getScreen: (withdrawal: CreatedWithdrawal) => ScreenLayout;
   /** Returns the translation key for the payout's row in the confirmation table. */
@@ -52,7 +48,7 @@ type WithdrawalMethodConfig = {
 /** The server selects one of these methods for each withdrawal. Buttons with the same priority appear in this order. */
 export const withdrawalMethodConfigs: Record<WithdrawalMethods, WithdrawalMethodConfig> = {
   [WithdrawalMethods.MONEYLINE]: {
-    getButtonConfigs: () => [
+    getButtons: () => [
       {
         account: PaymentAccountType.MONEYLINE,
         paymentMethod: PaymentMethodType.ACH,
@@ -79,7 +75,7 @@ export const withdrawalMethodConfigs: Record<WithdrawalMethods, WithdrawalMethod
     },
   },
   [WithdrawalMethods.PAYPAL]: {
-    getButtonConfigs: () => [
+    getButtons: () => [
       {
         account: PaymentAccountType.PAYPAL,
         paymentMethod: PaymentMethodType.PAYPAL,
@@ -91,7 +87,7 @@ export const withdrawalMethodConfigs: Record<WithdrawalMethods, WithdrawalMethod
     getRowTextKey: () => 'wallet.withdrawals.table.withdrawalPaypal',
   },
   [WithdrawalMethods.INTERCHECKS]: {
-    getButtonConfigs: () => [
+    getButtons: () => [
       {
         account: PaymentAccountType.INTERCHECKS,
         paymentMethod: PaymentMethodType.ACH,
@@ -106,20 +102,20 @@ export const withdrawalMethodConfigs: Record<WithdrawalMethods, WithdrawalMethod
     getRowTextKey: () => 'wallet.withdrawals.table.withdrawalInterchecks',
   },
   [WithdrawalMethods.PAYSAFE]: {
-    getButtonConfigs: () => [
+    getButtons: () => [
       {
         account: PaymentAccountType.PAYSAFE,
         paymentMethod: PaymentMethodType.DEBIT_CARD,
         textKey: 'wallet.withdrawals.paysafe.debitCard.button',
         icon: <GenericCardIcon width={scaledWidth(24)} color={COLORS.PRIMARY_TEXT} />,
-        overrides: {requiresWithdrawalAccount: true},
+        requiresWithdrawalAccount: true,
       },
       {
         account: PaymentAccountType.PAYSAFE,
         paymentMethod: PaymentMethodType.CREDIT_CARD,
         textKey: 'wallet.withdrawals.paysafe.button',
         // Players can't select this method. The server refunds credit cards automatically before the payout.
-        overrides: {disabled: true},
+        disabled: true,
       },
     ],
     getScreen: ({inputs, withdrawalAmount, paymentMethod: method, accounts}) => ({
@@ -130,7 +126,7 @@ export const withdrawalMethodConfigs: Record<WithdrawalMethods, WithdrawalMethod
   },
   // The server selects this method when refunds of earlier deposits cover the whole amount.
   [WithdrawalMethods.FULLY_REFUNDED]: {
-    getButtonConfigs: () => [],
+    getButtons: () => [],
     getScreen: ({request: {refunds}, inputs, withdrawalAmount}) => ({
       name: WALLET.WITHDRAWAL_REFUNDS,
       inputs: {...inputs, withdrawalAmount, withdrawalMethod: WithdrawalMethods.FULLY_REFUNDED, refunds},

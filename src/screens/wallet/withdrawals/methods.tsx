@@ -1,20 +1,11 @@
-import type {ReactElement} from 'react';
-
 import {t} from '@/i18n';
 import type {WithdrawalConfiguration, WithdrawalMethodSettings} from '@/services/records';
 
 import {AcceptedCreditCards} from '../shared/cardBrands';
-import {withdrawalMethodConfigs, type MethodKey, type MethodOverrides} from './methodConfigs';
+import {withdrawalMethodConfigs, type MethodButton, type MethodKey} from './methodConfigs';
 
-export type WithdrawalMethodOption = MethodKey &
-  MethodOverrides &
-  Partial<WithdrawalMethodSettings> & {
-    title: string;
-    subtitle: string;
-    icon?: ReactElement;
-    extraIcons?: ReactElement[];
-    isVisible: boolean;
-  };
+export type WithdrawalMethodOption = MethodButton &
+  Partial<WithdrawalMethodSettings> & {title: string; subtitle: string; isVisible: boolean};
 
 export const getMethodSettings = (
   {withdrawalMethods}: Partial<WithdrawalConfiguration>,
@@ -26,18 +17,17 @@ export const getDebitCards = ({withdrawalAccounts}: Partial<WithdrawalConfigurat
 
 /** Returns all withdrawal methods, sorted by priority. `isVisible` is false for methods that the player can't use. */
 export function getWithdrawalMethods(configuration: Partial<WithdrawalConfiguration>, isVerified: boolean) {
-  const buttonConfigs = Object.values(withdrawalMethodConfigs).flatMap(config => config.getButtonConfigs());
-  const methods = buttonConfigs.map(({textKey, overrides, ...button}): WithdrawalMethodOption => {
+  const buttons = Object.values(withdrawalMethodConfigs).flatMap(({getButtons}) => getButtons());
+  const methods = buttons.map((button): WithdrawalMethodOption => {
     const settings = getMethodSettings(configuration, button);
     const acceptedCards = settings?.acceptedCards;
     const method = {
-      title: t(textKey),
+      title: t(button.textKey),
       // Subtitles are optional. The server can add one to the translations without an app update.
-      subtitle: t(`${textKey}Subtitle`, ''),
+      subtitle: t(`${button.textKey}Subtitle`, ''),
       extraIcons: acceptedCards && [<AcceptedCreditCards key="brands" acceptedCards={acceptedCards} />],
-      ...button,
       ...settings,
-      ...overrides,
+      ...button,
     };
 
     const isIdentitySufficient = isVerified || !method.requiresVerification;

@@ -37,53 +37,37 @@ export function useStartWithdrawal(
       const retry = () => void startWithdrawal(amount, method);
       const canStart = await checkPendingPayments('withdrawal', retry);
       if (!canStart || !isCurrentPage()) return;
-      if (await checkFunds(amount)) await createRequest(amount, method);
-    });
 
-  /** Returns whether the withdrawal can continue. Shows a message if the check fails or the funds are insufficient. */
-  const checkFunds = async (amount: Decimal) => {
-    const {error, sufficientFunds} = await checkSufficientFunds({amount, includeBonusFunds: false});
-    if (!isCurrentPage()) return false;
-    if (error) {
-      showFailure(error);
-      return false;
-    }
-    if (sufficientFunds === false) {
-      showFailureAndRefetchBalance(null, {
-        type: NagAlertTypes.WARNING,
-        i18nKey: 'wallet.withdrawals.insufficientFunds',
-        additionalOptions: {amount: amount.toNumber()},
-      });
-      return false;
-    }
-    return true;
-  };
+      const funds = await checkSufficientFunds({amount, includeBonusFunds: false});
+      if (!isCurrentPage()) return;
+      if (funds.error) return showFailure(funds.error);
+      if (funds.sufficientFunds === false) {
+        return showFailureAndRefetchBalance(null, {
+          type: NagAlertTypes.WARNING,
+          i18nKey: 'wallet.withdrawals.insufficientFunds',
+          additionalOptions: {amount: amount.toNumber()},
+        });
+      }
 
-  const createRequest = async (amount: Decimal, method: WithdrawalMethodOption) => {
-    const requestMethod = getWithdrawalRequestMethodFromAccount(method.account);
-    const isEnabled = getMethodSettings(configuration, method)?.isEnabled;
-    if (!requestMethod || !isEnabled) return showMethodUnavailable();
+      const requestMethod = getWithdrawalRequestMethodFromAccount(method.account);
+      const isEnabled = getMethodSettings(configuration, method)?.isEnabled;
+      if (!requestMethod || !isEnabled) return showMethodUnavailable();
 
-    const player = createPlayerGuard();
-    const request = await withdrawalCreate({amount: amount.toString(), method: requestMethod});
-    const hasLeftPage = !isCurrentPage();
-    if (request.error) {
-      if (!hasLeftPage) showFailureAndRefetchBalance(request.error);
-      return;
-    }
+      const player = createPlayerGuard();
+      const request = await withdrawalCreate({amount: amount.toString(), method: requestMethod});
+      if (request.error) {
+        if (isCurrentPage()) showFailureAndRefetchBalance(request.error);
+        return;
+      }
 
-    const cancelRequest = () => {
+      const debitCards = getDebitCards(configuration);
+      const nextScreen = getWithdrawalScreen(request, method, debitCards, amount, handlers);
+      if (nextScreen && isCurrentPage()) return push(nextScreen);
+
+      // The player can't continue with this request, so cancel it.
       if (request._id && player.isSignedIn()) void cancelWithdrawal(request._id);
-    };
-    if (hasLeftPage) return cancelRequest();
-
-    const nextScreen = getWithdrawalScreen(request, method, getDebitCards(configuration), amount, handlers);
-    if (!nextScreen) {
-      cancelRequest();
-      return showMethodUnavailable();
-    }
-    return push(nextScreen);
-  };
+      if (isCurrentPage()) showMethodUnavailable();
+    });
 
   /** Refetches the balance, because the player may have spent money on another device. */
   const showFailureAndRefetchBalance = (...failure: Parameters<typeof showFailure>) => {

@@ -87,6 +87,7 @@ export function useWheelEntry({
   const {isOpen} = useNavigation();
   const scope = {contestId, contestRenderType: ContestRenderTypes.wheels};
 
+  /** Closes the game first. Otherwise, the review would look empty during the closing animation. */
   const closeAndClearPicks = async () => {
     await close();
     dispatch(clearPicks(scope));
@@ -145,8 +146,7 @@ export function useWheelEntry({
         return showDuplicateEntryError();
       case ErrorCodesEnum.INVALID_PICK_SELECTIONS_USER_NOT_ELIGIBLE_FOR_QUESTION:
         internalEventEmitter.emit('invalidQuestionForUser');
-        dispatch(clearPicks(scope));
-        await close();
+        await closeAndClearPicks();
         return onPicksUnavailable(error);
       default:
         return onError(error);
