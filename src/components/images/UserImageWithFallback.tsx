@@ -7,7 +7,6 @@ import {createThemedStyles, wp} from '@/theme';
 import {constructImageAssetURL, type ImageAsset} from '@/utils/images';
 
 import {RasterImage, type ResizeMode} from './RasterImage';
-import {useImageRetry} from './useImageRetry';
 
 const {styles} = createThemedStyles({
   base: {image: {aspectRatio: 1, alignSelf: 'center', borderRadius: 8}},
@@ -30,21 +29,18 @@ export function UserImageWithFallback({
   fallback = require('@/assets/players/profile.png'),
 }: Props) {
   const configService = useConfigService();
-
   const uri = constructImageAssetURL({
     contentTypeUrl: configService.getUrl(ContentTypes.USER_CONTENT),
     image,
   });
-  const {hasFailed, markAsFailed} = useImageRetry(uri);
-
   return (
     <RasterImage
-      source={uri && !hasFailed ? {uri} : fallback}
+      source={uri ? {uri} : fallback}
+      // Also replaces photos that fail to load.
       placeholder={fallback}
       recyclingKey={uri}
       resizeMode={resizeMode}
       style={[styles.image, {width: size, height: size}, style]}
-      onError={markAsFailed}
     />
   );
 }

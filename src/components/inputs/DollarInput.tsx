@@ -3,9 +3,8 @@ import type {TextInput as NativeTextInput} from 'react-native';
 
 import {TextInput} from '@/components/TextInput';
 
-import {setInputSelection} from './caret';
-import {applyDollarInput, isSingleKeystroke} from './dollars';
-import {useSelectAllOnFocus} from './useSelectAllOnFocus';
+import {applyEdit, findEditedState, type InputState} from './dollars';
+import {useAmountSelection} from './useAmountSelection';
 
 type OwnProps = 'value' | 'onChangeText' | 'onSelectionChange' | 'keyboardType' | 'maxLength' | 'ref';
 
@@ -34,24 +33,18 @@ export function DollarInput({
   const field = useRef<NativeTextInput>(null);
   useImperativeHandle(inputRef, () => field.current!, []);
   const formattedAmount = formatAmount(amount);
-  const {handleFocus, isJustFocused, selectAll, stopSelecting} = useSelectAllOnFocus(field, formattedAmount);
-  const lastChange = useRef({amount, typedAmount: amount, visibleText: formattedAmount});
+  const {handleFocus, stopSelecting, handleSelectionChange} = useAmountSelection(field, {
+    text: formattedAmount,
+    isFormatted: formattedAmount !== amount,
+  });
 
+  const shownState: InputState = {visibleText: formattedAmount, typedAmount: amount, amount};
+  const lastState = useRef(shownState);
   const handleChangeText = (text: string) => {
     stopSelecting();
-    const last = lastChange.current;
-    // If the player types fast, iOS and Android append the next key to the unformatted text.
-    const isFormattingSkipped =
-      !isSingleKeystroke(formattedAmount, text) && isSingleKeystroke(last.visibleText, text);
-    // The typed text is outdated if the caller has rejected or replaced the last amount.
-    const isLastAmountValid = isFormattingSkipped || last.amount === amount;
-    const previous = {
-      visibleText: isFormattingSkipped ? last.visibleText : formattedAmount,
-      typedAmount: isLastAmountValid ? last.typedAmount : amount,
-    };
-    const {typedAmount, amount: newAmount} = applyDollarInput(previous, text, allowsCents);
-    lastChange.current = {amount: newAmount, typedAmount, visibleText: text};
-    onChangeAmount(newAmount);
+    const editedState = findEditedState(lastState.current, shownState, text);
+    lastState.current = applyEdit(editedState, text, allowsCents);
+    onChangeAmount(lastState.current.amount);
   };
 
   return (
@@ -65,23 +58,14 @@ export function DollarInput({
         onFocus?.(event);
       }}
       onBlur={event => {
-        lastChange.current = {amount, typedAmount: amount, visibleText: formattedAmount};
+        lastState.current = shownState;
         onBlur?.(event);
       }}
       onKeyPress={event => {
         stopSelecting();
         onKeyPress?.(event);
       }}
-      onSelectionChange={({nativeEvent: {selection}}) => {
-        const isTextSelected = selection.start !== selection.end;
-        if (isTextSelected) return;
-        if (isJustFocused()) return selectAll();
-        // Keep the caret at the end of formatted amounts, such as "$ 1,234".
-        const isFormatted = formattedAmount !== amount;
-        if (isFormatted && selection.end < formattedAmount.length) {
-          setInputSelection(field.current!, formattedAmount.length);
-        }
-      }}
+      onSelectionChange={handleSelectionChange}
       keyboardType={allowsCents ? 'decimal-pad' : 'number-pad'}
     />
   );

@@ -7,28 +7,28 @@ const invisibleCharacters = /[\u00AD\u200B-\u200F\u202A-\u202E\u2060-\u2069\uFEF
 const dollarSymbols = /^\+?(?:\s|\$|usd?|dollars?)*\+?|(?:\s|\$|usd?|dollars?)*$/gi;
 
 /** Matches amounts without thousands separators, such as "1234", "1.50", and the incomplete "1,". */
-const plainAmount = /^(\d*)(?:([.,])(\d{0,2}))?$/;
+const plainAmount = /^\d*(?:[.,]\d{0,2})?$/;
 
-/** Patterns for amounts with thousands separators. They capture the same groups as `plainAmount`. */
+/** Patterns for amounts with thousands separators. They capture the dollars and the cents. */
 const groupedAmounts = [
   // "1,234.56". Also "1234,567", because the field removes the first comma while the player types "1,234,567".
-  /^([1-9]\d*(?:,\d{3})+)(?:(\.)(\d{0,2}))?$/,
+  /^([1-9]\d*(?:,\d{3})+)(?:\.(\d{0,2}))?$/,
   // "1.234,56" and "1.234.567". Rejects "1.234", which could also mean $1.23.
-  /^(?!\d+\.\d+$)([1-9]\d{0,2}(?:\.\d{3})+)(?:(,)(\d{0,2}))?$/,
+  /^(?!\d+\.\d+$)([1-9]\d{0,2}(?:\.\d{3})+)(?:,(\d{0,2}))?$/,
   // "1 234.56" and "1 234,56"
-  /^([1-9]\d{0,2}(?: \d{3})+)(?:([.,])(\d{0,2}))?$/,
+  /^([1-9]\d{0,2}(?: \d{3})+)(?:[.,](\d{0,2}))?$/,
   // "1'234.56" and "1'234,56"
-  /^([1-9]\d{0,2}(?:'\d{3})+)(?:([.,])(\d{0,2}))?$/,
+  /^([1-9]\d{0,2}(?:'\d{3})+)(?:[.,](\d{0,2}))?$/,
 ];
 
 /** Length in characters. Longer text is rejected without parsing, because players can paste entire web pages. */
 const MAX_TEXT_LENGTH = 100;
 
-/** `point` is the decimal separator: ".", ",", or empty. */
-type ParsedAmount = {dollars: string; point: string; cents: string};
-
-/** Returns undefined if the text isn't a dollar amount. Accepts empty text. */
-export function parseAmount(text: string): ParsedAmount | undefined {
+/**
+ * Returns the amount without the currency and thousands separators, such as "1234.5". Keeps the comma in "1,5", because
+ * the player may be typing "1,500". Returns undefined if the text isn't a dollar amount. Accepts empty text.
+ */
+export function parseAmount(text: string): string | undefined {
   if (text.length > MAX_TEXT_LENGTH) return undefined;
   const amount = toLatinDigits(text)
     .replace(invisibleCharacters, '')
@@ -37,18 +37,15 @@ export function parseAmount(text: string): ParsedAmount | undefined {
     // Remove punctuation after the amount, such as the last period in "$50.00."
     .replace(/([.,]\d\d)[.,;]$/, '$1');
 
-  const plainMatch = plainAmount.exec(amount);
-  if (plainMatch) {
-    const [, dollars = '', point = '', cents = ''] = plainMatch;
-    const leadingZeros = /^0+(?=\d)/;
-    return {dollars: dollars.replace(leadingZeros, ''), point, cents};
-  }
+  const leadingZeros = /^0+(?=\d)/;
+  if (plainAmount.test(amount)) return amount.replace(leadingZeros, '');
 
   for (const pattern of groupedAmounts) {
-    const groupedMatch = pattern.exec(amount);
-    if (!groupedMatch) continue;
-    const [, dollars = '', point, cents = ''] = groupedMatch;
-    return {dollars: dollars.replace(/\D/g, ''), point: point ? '.' : '', cents};
+    const match = pattern.exec(amount);
+    if (!match) continue;
+    const [, groupedDollars = '', cents] = match;
+    const dollars = groupedDollars.replace(/\D/g, '');
+    return cents === undefined ? dollars : `${dollars}.${cents}`;
   }
   return undefined;
 }

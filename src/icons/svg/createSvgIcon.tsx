@@ -6,8 +6,6 @@ export const evenOdd = {fillRule: 'evenodd', clipRule: 'evenodd'} as const;
 interface SvgIconOptions {
   /** Default color. */
   fallback?: string;
-  /** `color` sets the icon's color on the `Svg` instead of the `Path`. */
-  svgFill?: 'none' | 'color';
   fillRule?: typeof evenOdd;
 }
 
@@ -19,17 +17,12 @@ export const createSvgIcon = (
   viewBoxWidth: number,
   viewBoxHeight: number,
   path: string,
-  {fallback, svgFill, fillRule}: SvgIconOptions = {},
+  {fallback = 'black', fillRule}: SvgIconOptions = {},
 ) =>
   function SvgIcon({width, color}: SvgIconProps) {
-    const iconColor = color ?? fallback;
-    const isColorOnSvg = svgFill === 'color';
     return (
-      <Svg
-        {...getSvgDimensions(width, viewBoxWidth, viewBoxHeight)}
-        fill={isColorOnSvg ? iconColor : svgFill}
-      >
-        <Path d={path} fill={isColorOnSvg ? undefined : iconColor} {...fillRule} />
+      <Svg {...getSvgDimensions(width, viewBoxWidth, viewBoxHeight)} fill="none">
+        <Path d={path} fill={color ?? fallback} {...fillRule} />
       </Svg>
     );
   };

@@ -1,8 +1,6 @@
-import {LeagueStatus} from '@/constants/schema';
-import type {SquadQuestion, SquadSectionType, SquadThreshold} from '@/services/records';
+import type {SquadQuestion, SquadThreshold} from '@/services/records';
 
 import {getSquadSlots} from './bottomBar/getSquadSlots';
-import {findSquadTab, remapActiveTabs} from './contest/activeTabs';
 import {checkSquadRequirements} from './picks/squadRules';
 import {isFeeList, getAllowedFees} from './review/fees';
 import {haveSameRanges, addMoveDirections} from './thresholds/thresholdMoves';
@@ -43,41 +41,6 @@ test.each([
       questionId ?? (highlight ? String(i18nKey).split('.').at(-1) : String(additionalOptions?.currentLeg)),
   );
   expect(slots).toEqual(expected);
-});
-
-describe('the tabs of a squad contest', () => {
-  /** Parses text such as "nba: PTS REB, -nfl: YDS". A minus marks an inactive league. */
-  const parseSections = (text: string) =>
-    text.split(', ').map(section => {
-      const [league = '', statistics] = section.split(': ');
-      return {
-        league: league.replace('-', ''),
-        status: league.startsWith('-') ? LeagueStatus.inactive : LeagueStatus.active,
-        statistics: statistics?.split(' ').map(statistic => ({statistic})),
-      } as SquadSectionType;
-    });
-  const sections = parseSections('nba: PTS REB, -nfl: YDS, mlb');
-
-  test.each([
-    ['nba', 'REB', {leagueIndex: 0, statisticIndex: 1}],
-    ['nba', undefined, undefined],
-    ['nba', 'YDS', undefined],
-    ['nfl', 'YDS', undefined],
-    ['mlb', 'HITS', undefined],
-    ['nhl', 'GOALS', undefined],
-  ])('findSquadTab with the league %s and the statistic %s returns %j', (league, statistic, tab) => {
-    expect(findSquadTab(sections, {league, statistic})).toEqual(tab);
-  });
-
-  test.each([
-    ['reorders the tabs', 'nfl: YDS, nba: REB PTS', {league: 1, statistics: {0: 0, 1: 0}}],
-    ['removes the selected statistic', 'nba: PTS, nfl: YDS', {league: 0, statistics: {0: 0, 1: 0}}],
-    ['removes the selected league', 'nfl: YDS, mlb', {league: 0, statistics: {0: 0, 1: 0}}],
-    ['removes another league', 'nba: PTS REB, nfl: YDS', {league: 0, statistics: {0: 1, 1: 0}}],
-  ])('a refetch that %s ("%s") selects the tabs %j', (_, newSections, newTabs) => {
-    const oldTabs = {league: 0, statistics: {0: 1}};
-    expect(remapActiveTabs(sections, parseSections(newSections), oldTabs)).toEqual(newTabs);
-  });
 });
 
 describe('squad thresholds', () => {

@@ -29,18 +29,11 @@ type Options = {
   closeReview: () => Promise<void>;
 };
 
-type ThresholdsChange = {
-  oldThresholds: SquadThreshold[];
-  newThresholds: SquadThreshold[];
-  /** In milliseconds. */
-  popupDelay: number;
-};
-
 /**
  * Delay before the popup about changed thresholds opens, in milliseconds. Gives the review screen time to close if a
  * pick has become unavailable.
  */
-const defaultPopupDelay = 800;
+const popupDelay = 800;
 
 /** Submits a squad entry. If the thresholds have changed, the player must first accept the new ones in a popup. */
 export function useSquadPayment({
@@ -62,10 +55,11 @@ export function useSquadPayment({
     getSquadEntryThresholds,
   } = useGetSquadEntryThresholds({contestId, isForPayment: true});
 
-  /** The thresholds that the player sees. They are submitted with the entry. */
-  const [shownThresholds, setShownThresholds] = useState(initialThresholds);
-  /** A threshold change that the player hasn't accepted yet. */
-  const [pendingChange, setPendingChange] = useState<ThresholdsChange>();
+  const [acceptedThresholds, setAcceptedThresholds] = useState(initialThresholds);
+  /** Changed thresholds that the player must accept in a popup before paying. */
+  const [offeredThresholds, setOfferedThresholds] = useState<SquadThreshold[]>();
+  /** The thresholds on the review screen. They are submitted with the entry. */
+  const shownThresholds = offeredThresholds ?? acceptedThresholds;
   /** True after the server has rejected the entry's thresholds, until the player accepts the new ones. */
   const [areThresholdsRejected, setAreThresholdsRejected] = useState(false);
   /** The picks of the last entry that was rejected because of a locked or suspended question. */
@@ -127,45 +121,38 @@ export function useSquadPayment({
   const submit = usePayButtonHandler(verifyAndSubmitEntry);
 
   const isInView = useIsScreenInView();
-  /** Returns a threshold change that the player must accept now, if any. */
-  const findNewChange = (): ThresholdsChange | undefined => {
-    if (!latestThresholds || !isInView || isTyping) return undefined;
+  const mustOffer = (newThresholds: SquadThreshold[]) => {
+    if (offeredThresholds) return false;
+    if (!isInView || isTyping) return false;
     // The server may still accept the submitted entry with the old thresholds.
-    if (isPaying) return undefined;
-    if (pendingChange) return undefined;
+    if (isPaying) return false;
     // A pick is unavailable. Removing it will close the review screen, so no popup is needed.
-    if (picks === rejectedPicks) return undefined;
-
-    const change = {oldThresholds: shownThresholds, newThresholds: latestThresholds};
+    if (picks === rejectedPicks) return false;
     // After a rejection, the player must accept the refetched thresholds even if their ranges are the same.
-    if (areThresholdsRejected) return areThresholdsLoading ? undefined : {...change, popupDelay: 0};
-    if (haveSameRanges(shownThresholds, latestThresholds)) return undefined;
-    return {...change, popupDelay: defaultPopupDelay};
+    if (areThresholdsRejected) return !areThresholdsLoading;
+    return !haveSameRanges(acceptedThresholds, newThresholds);
   };
-
   // Set the state during the render, not in an effect, so that the pay button is disabled immediately.
-  const newChange = findNewChange();
-  if (newChange) {
-    setPendingChange(newChange);
-    setShownThresholds(newChange.newThresholds);
-  }
+  if (latestThresholds && mustOffer(latestThresholds)) setOfferedThresholds(latestThresholds);
 
-  const showChangePopup = useEffectEvent(({oldThresholds, newThresholds}: ThresholdsChange) =>
+  const getPopupDelay = useEffectEvent(() => (areThresholdsRejected ? 0 : popupDelay));
+  const openPopup = useEffectEvent((newThresholds: SquadThreshold[]) =>
     showThresholdsChangedPopUp({
       contestId,
-      thresholds: addMoveDirections(oldThresholds, newThresholds),
+      thresholds: addMoveDirections(acceptedThresholds, newThresholds),
       entryFee,
       acceptEntry: () => {
-        setPendingChange(undefined);
+        setAcceptedThresholds(newThresholds);
+        setOfferedThresholds(undefined);
         setAreThresholdsRejected(false);
       },
     }),
   );
   useEffect(() => {
-    if (!pendingChange) return undefined;
-    const timer = setTimeout(() => showChangePopup(pendingChange), pendingChange.popupDelay);
+    if (!offeredThresholds) return undefined;
+    const timer = setTimeout(() => openPopup(offeredThresholds), getPopupDelay());
     return () => clearTimeout(timer);
-  }, [pendingChange]);
+  }, [offeredThresholds]);
 
   const isProcessing = isPaying || areThresholdsRejected;
   return {
@@ -174,7 +161,7 @@ export function useSquadPayment({
     areThresholdsLoading,
     refetchThresholds: () => getSquadEntryThresholds(),
     isProcessing,
-    canSubmit: !isProcessing && !pendingChange,
+    canSubmit: !isProcessing && !offeredThresholds,
     submit,
   };
 }

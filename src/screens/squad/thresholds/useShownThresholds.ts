@@ -14,45 +14,31 @@ type ThresholdsState = {
   thresholds: SquadThreshold[] | null;
   /** The previous squad's thresholds. Used to mark the thresholds that move when the squad changes. */
   previousThresholds: SquadThreshold[] | null;
-  /** Incremented when a threshold moves, to restart the timer that clears `directionMoved`. */
-  moveCount: number;
 };
 
 function replaceThresholds(state: ThresholdsState, newThresholds: SquadThreshold[] | null): ThresholdsState {
   const oldThresholds = state.thresholds ?? state.previousThresholds;
-  if (!newThresholds || !oldThresholds) {
-    return {...state, thresholds: newThresholds, previousThresholds: null};
-  }
-  const thresholds = addMoveDirections(oldThresholds, newThresholds);
-  const moveCount = thresholds.some(hasMoved) ? state.moveCount + 1 : state.moveCount;
-  return {...state, thresholds, previousThresholds: null, moveCount};
-}
-
-function clearMoveDirections(state: ThresholdsState): ThresholdsState {
-  const {thresholds} = state;
-  if (!thresholds) return state;
-  return {...state, thresholds: addMoveDirections(thresholds, thresholds)};
+  const canCompare = newThresholds && oldThresholds;
+  const thresholds = canCompare ? addMoveDirections(oldThresholds, newThresholds) : newThresholds;
+  return {...state, thresholds, previousThresholds: null};
 }
 
 /** Stores the current squad's thresholds. Marks moved ones with `directionMoved` for a few seconds. */
 export function useShownThresholds(squadKey: string) {
-  const [state, setState] = useState<ThresholdsState>({
-    squadKey,
-    thresholds: null,
-    previousThresholds: null,
-    moveCount: 0,
-  });
+  const [state, setState] = useState<ThresholdsState>({squadKey, thresholds: null, previousThresholds: null});
   // Clear the thresholds during the render so that they never appear with another squad.
   if (state.squadKey !== squadKey) {
-    setState({...state, squadKey, thresholds: null, previousThresholds: state.thresholds});
+    setState({squadKey, thresholds: null, previousThresholds: state.thresholds});
   }
 
-  const {thresholds, moveCount} = state;
+  const {thresholds} = state;
   useEffect(() => {
-    if (!moveCount) return undefined;
-    const timer = setTimeout(() => setState(clearMoveDirections), directionDisplayTime);
+    if (!thresholds?.some(hasMoved)) return undefined;
+    // Replacing the thresholds with themselves marks them as neutral.
+    const clearDirections = () => setState(current => replaceThresholds(current, current.thresholds));
+    const timer = setTimeout(clearDirections, directionDisplayTime);
     return () => clearTimeout(timer);
-  }, [moveCount]);
+  }, [thresholds]);
 
   return {
     thresholds,
