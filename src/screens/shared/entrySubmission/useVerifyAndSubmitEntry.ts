@@ -34,17 +34,15 @@ import {clearSubmittedPicks} from './clearSubmittedPicks';
 import {useSubmitEntry} from './useSubmitEntry';
 
 /**
- * Callbacks that show the outcome of an entry. If a callback returns a promise, it must not resolve until the player
+ * An entry, and callbacks that show its outcome. If a callback returns a promise, it must not resolve until the player
  * has seen the outcome.
  */
-type EntryHandlers = {
+type Submission = EntryDraft & {
   onSuccess: (result: {entry: CreatedEntry}) => unknown;
   onPending: (result: {error: OperationError; entry: CreatedEntry}) => unknown;
   onError: (result: {error: OperationError}) => unknown;
+  onInsufficientFunds: (funds: {sufficientFunds?: boolean}) => unknown;
 };
-
-type Submission = EntryDraft &
-  EntryHandlers & {onInsufficientFunds: (funds: {sufficientFunds?: boolean}) => unknown};
 
 /** Age in milliseconds. Older prices are refreshed before the payment, because the identity check can take minutes. */
 const maxPriceAge = 5000;
