@@ -2,7 +2,7 @@ import {act, renderHook, waitFor} from '@testing-library/react-native';
 
 import {registerNavigationScreens} from '@/main/registry/registerScreens';
 import {useFetchRemoteConfig} from '@/main/startup/useFetchRemoteConfig';
-import {ContestTypes} from '@/constants/schema';
+import {ContestTypes, type PickEmPrizeTypes} from '@/constants/schema';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
 import {emptyIdentityDraft} from '@/screens/compliance/identity/identityDetails';
@@ -82,11 +82,14 @@ export const games = {
 };
 export type Game = keyof typeof games;
 
-/**
- * Makes three picks, renders `useVerifyAndSubmitEntry`, and waits for the prices. To use existing picks, pass their
- * contest as `existingScope`.
- */
-export async function prepareEntry(game: Game, fee: Decimal, existingScope?: ContestScope) {
+type EntryOptions = {
+  /** The contest of existing picks. By default, three new picks are made. */
+  existingScope?: ContestScope;
+  prizeType?: PickEmPrizeTypes;
+};
+
+/** Makes three picks, renders `useVerifyAndSubmitEntry`, and waits for the prices. */
+export async function prepareEntry(game: Game, fee: Decimal, {existingScope, prizeType}: EntryOptions = {}) {
   const {contestType, pick, usePrices, getPicks} = games[game];
   const scope: ContestScope = existingScope ?? (await pick());
   const shownMessages: string[] = [];
@@ -101,6 +104,7 @@ export async function prepareEntry(game: Game, fee: Decimal, existingScope?: Con
       ...scope,
       ...prices,
       contestType,
+      prizeType,
       selections,
       entryFee: fee,
       onSuccess: () => addMessage('accepted'),

@@ -180,7 +180,7 @@ describe('after a first entry with an unknown outcome', () => {
           store.dispatch(addSelection({...scope, questionId, choiceId, selectionData}));
         }
       });
-      const secondEntry = await prepareEntry('multiLine', fee, scope);
+      const secondEntry = await prepareEntry('multiLine', fee, {existingScope: scope});
       await act(secondEntry.refetchPrices);
       await act(secondEntry.press);
       expect([secondEntry.shownMessages, secondEntry.countPicks()]).toEqual([expectedMessages, 0]);
@@ -224,6 +224,92 @@ test.each([
     unmount();
   },
 );
+
+test('an accepted entry whose response was lost is found even if its games are over', async () => {
+  backend.control.setBehavior({entryDelay: 0});
+  const {press, unmount} = await prepareEntry('multiLine', fee);
+  const listEntries = ['GET', '/api/v1/entries/user/:userId/live'] as const;
+  backend.control.mockNextResponse(...listEntries, {});
+  backend.control.mockNextResponse(...listEntries, {drop: true, times: 9});
+  backend.control.mockNextResponse(...createEntry, {dropAfter: true});
+  await act(press);
+  backend.control.clearResponseMocks();
+  backend.control.settle({entryId: backend.world.entries.all.at(-1)!.id, outcome: 'win'});
+  const tracker = trackPendingPayments();
+  await tracker.waitUntilSettled();
+  expect(tracker.shownMessages).toEqual(['pickSelection.successMessage']);
+  tracker.stop();
+  unmount();
+});
+
+describe('an entry whose response is lost is not reported as rejected if an earlier entry was rejected', () => {
+  const getEntry = ['GET', '/api/v1/contests/:contestId/entries/:entryId'] as const;
+
+  /** Makes the server reject the latest entry and list it in the history. */
+  function rejectLatestEntry() {
+    const rejectedEntry = serializeEntry(backend.world.entries.all.at(-1)!, backend.world);
+    const history = {status: 200, body: {entries: [rejectedEntry]}, times: 99};
+    backend.control.mockNextResponse('GET', '/api/v1/entries/user/:userId/history', history);
+    backend.control.mockNextResponse(...getEntry, {change: {entry: {entryStatus: 'rejected'}}, times: 99});
+  }
+  const hideActiveEntries = () =>
+    backend.control.mockNextResponse('GET', '/api/v1/entries/user/:userId/live', {
+      status: 200,
+      body: {entries: []},
+      times: 99,
+    });
+
+  test('and the player has restarted the app since then', async () => {
+    backend.control.setBehavior({entryOutcome: 'rejected', entryDelay: 0});
+    const firstEntry = await prepareEntry('multiLine', fee);
+    await act(firstEntry.press);
+    expect(firstEntry.shownMessages).toEqual(['localErrors.entryRejected']);
+    firstEntry.unmount();
+    rejectLatestEntry();
+    await backend.restartApp();
+    await sleep(5000);
+
+    const {shownMessages, press, unmount} = await prepareEntry('multiLine', fee);
+    backend.control.mockNextResponse(...createEntry, createdLate);
+    await act(press);
+    expect(shownMessages).toEqual(['localErrors.entryStillPending']);
+    unmount();
+  });
+
+  test('and had another prize type', async () => {
+    const {scope, press, unmount} = await prepareEntry('multiLine', fee);
+    backend.control.mockNextResponse(...createEntry, {dropAfter: true});
+    hideActiveEntries();
+    await act(press);
+    unmount();
+    rejectLatestEntry();
+    await sleep(5000);
+
+    const secondEntry = await prepareEntry('multiLine', fee, {existingScope: scope, prizeType: 'flex'});
+    backend.control.mockNextResponse(...createEntry, createdLate);
+    await act(secondEntry.press);
+    expect(backend.getRequestBodies(...createEntry)).toHaveLength(2);
+    expect(secondEntry.shownMessages).toEqual(['localErrors.entryStillPending']);
+    secondEntry.unmount();
+  });
+
+  test('and was created at about the same time', async () => {
+    const {shownMessages, press, unmount} = await prepareEntry('multiLine', fee);
+    const tracker = trackPendingPayments();
+    backend.control.mockNextResponse(...createEntry, {dropAfter: true});
+    hideActiveEntries();
+    await act(press);
+    await act(press);
+    backend.control.mockNextResponse(...createEntry, createdLate);
+    rejectLatestEntry();
+    await act(async () => tracker.payAgain());
+    await pollUntil(() => shownMessages.length > 1);
+    expect(backend.getRequestBodies(...createEntry)).toHaveLength(2);
+    expect(shownMessages).toEqual(['localErrors.entryStillPending', 'localErrors.entryStillPending']);
+    tracker.stop();
+    unmount();
+  });
+});
 
 test.each([
   ['that is rejected later', {}, 'rejected'],

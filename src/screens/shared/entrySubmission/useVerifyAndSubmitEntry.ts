@@ -9,6 +9,7 @@ import {useXpoint} from '@/screens/compliance/location/useXpoint';
 import {useFetchRewards} from '@/screens/promotions/useFetchRewards';
 import {useCheckSufficientFunds} from '@/screens/wallet/useCheckSufficientFunds';
 import {useFetchWalletBalance} from '@/screens/wallet/useFetchWalletBalance';
+import type {CreatedEntry} from '@/services/records';
 import {
   isSignedInAs,
   selectIsEntryPaymentPending,
@@ -20,7 +21,7 @@ import {
 } from '@/store';
 import type {PendingPayment} from '@/store/payments';
 import {refreshPrices, setRewardId} from '@/store/pickEm';
-import {waitForPaint, useRunIfNotBusy, withTimeout} from '@/utils';
+import {waitForPaint, useRunIfNotBusy, withTimeout, type OperationError} from '@/utils';
 
 import {fetchExistingIds} from '../pendingPayments/fetchRecords';
 import type {PaymentOutcome} from '../pendingPayments/payOnce';
@@ -28,12 +29,20 @@ import {useDuplicatePaymentCheck} from '../pendingPayments/useDuplicatePaymentCh
 import {fetchWithRetry} from '../fetchWithRetry';
 import {createEntryPurchase, isPaymentForEntry, type EntryPurchase, type EntryDraft} from './entryPurchase';
 import {getOutdatedEntryError} from './getOutdatedEntryError';
-import {outcomeEffects, callOutcomeHandler, type EntryHandlers} from './entryOutcomes';
+import {createPendingError, createRejectedError} from './entryErrors';
 import {clearSubmittedPicks} from './clearSubmittedPicks';
 import {useSubmitEntry} from './useSubmitEntry';
 
-type Submission = EntryDraft &
-  EntryHandlers & {onInsufficientFunds: (funds: {sufficientFunds?: boolean}) => unknown};
+/**
+ * An entry, and callbacks that show its outcome. If a callback returns a promise, it must not resolve until the player
+ * has seen the outcome.
+ */
+type Submission = EntryDraft & {
+  onSuccess: (result: {entry: CreatedEntry}) => unknown;
+  onPending: (result: {error: OperationError; entry: CreatedEntry}) => unknown;
+  onError: (result: {error: OperationError}) => unknown;
+  onInsufficientFunds: (funds: {sufficientFunds?: boolean}) => unknown;
+};
 
 /** Age in milliseconds. Older prices are refreshed before the payment, because the identity check can take minutes. */
 const maxPriceAge = 5000;
@@ -126,15 +135,33 @@ export function useVerifyAndSubmitEntry(submission: Submission) {
   };
 
   const handleOutcome = async (entry: EntryPurchase, outcome: PaymentOutcome) => {
-    if (outcome.status === 'failed') refreshOutdatedData(entry, String(outcome.error.errorCode));
-    const {mayHaveCharged, clearsPicks} = outcomeEffects[outcome.status];
-    const handlerResult = callOutcomeHandler(outcome, submission);
-    // Clear the picks before the handler finishes so that the player can't submit them again.
-    if (clearsPicks) {
-      clearSubmittedPicks(entry, {isScreenOpen: isOpen()});
-      if (entry.rewardId) void fetchWithRetry(getRewards);
+    const {onSuccess, onPending, onError} = submission;
+    if (outcome.status === 'failed') {
+      refreshOutdatedData(entry, String(outcome.error.errorCode));
+      await onError({error: outcome.error});
+      return;
     }
-    if (mayHaveCharged) void fetchWithRetry(fetchWalletBalance);
+
+    // The player may have been charged. If the entry was rejected, they were also refunded.
+    void fetchWithRetry(fetchWalletBalance);
+    if (outcome.status === 'rejected') {
+      await onError({error: createRejectedError()});
+      return;
+    }
+    if (outcome.status === 'unconfirmed' || !outcome.entry) {
+      // Keep the picks in case the entry failed. `useDuplicatePaymentCheck` warns the player before a second payment.
+      await onError({error: createPendingError()});
+      return;
+    }
+
+    const {status, entry: createdEntry} = outcome;
+    const handlerResult =
+      status === 'completed'
+        ? onSuccess({entry: createdEntry})
+        : onPending({entry: createdEntry, error: createPendingError()});
+    // Clear the picks before the handler finishes so that the player can't submit them again.
+    clearSubmittedPicks(entry, {isScreenOpen: isOpen()});
+    if (entry.rewardId) void fetchWithRetry(getRewards);
     await handlerResult;
   };
 

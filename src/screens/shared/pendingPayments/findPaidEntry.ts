@@ -5,7 +5,7 @@ import type {EntryDetails, PendingPayment} from '@/store/payments';
 import {readTimeout, withTimeout} from '@/utils';
 
 import {fetchActiveEntries, fetchRecordsSince, fetchSettledEntries} from './fetchRecords';
-import {matchEntry, type PaymentLookup} from './paymentLookup';
+import {getPaymentsForSameQuestions, matchEntry, mayStillArrive, type PaymentLookup} from './paymentLookup';
 import {getOtherPendingPayments} from './pendingPayments';
 
 type EntryPayment = PendingPayment & EntryDetails;
@@ -23,14 +23,38 @@ const rejectedStatuses: string[] = [EntryStatus.rejected, EntryStatus.canceled];
 export async function findPaidEntry(payment: EntryPayment): Promise<PaymentLookup> {
   if (payment.entryId) return fetchEntryStatus(payment, payment.entryId);
 
+  const match = await findMatchingEntry(payment);
+  if (!match.recordId) return match;
+
+  const lookup = await fetchEntryStatus(payment, match.recordId);
+  if (lookup.status === 'completed') return lookup;
+  return couldBelongToOtherPayment(payment) ? {status: 'unavailable'} : lookup;
+}
+
+/** Looks for an entry with the payment's picks that isn't older than the payment. */
+async function findMatchingEntry(payment: EntryPayment) {
   const activeEntries = await fetchActiveEntries();
-  let lookup = matchEntry(payment, activeEntries, getOtherPendingPayments(payment));
-  if (lookup.status === 'notFound') {
-    // The games may already be over, so search the settled entries too.
-    const settledEntries = await fetchRecordsSince(payment, fetchSettledEntries);
-    lookup = matchEntry(payment, settledEntries, getOtherPendingPayments(payment));
-  }
-  return lookup.recordId ? fetchEntryStatus(payment, lookup.recordId) : lookup;
+  const activeMatch = matchEntry(payment, activeEntries, getOtherPendingPayments(payment));
+  if (activeMatch.status !== 'notFound') return activeMatch;
+
+  // The games may already be over, so search the settled entries too. They can include entries that were rejected
+  // before the payment. `existingIds` doesn't contain these, so compare the dates.
+  const settledEntries = await fetchRecordsSince(payment, fetchSettledEntries);
+  const otherPayments = getOtherPendingPayments(payment);
+  const matchByDate = matchEntry({...payment, hasAllExistingIds: false}, settledEntries, otherPayments);
+  if (matchByDate.recordId || mayStillArrive(payment)) return matchByDate;
+  // Dates can differ between servers. Ignore them once the server can't create the entry anymore.
+  return matchEntry(payment, settledEntries, otherPayments);
+}
+
+/**
+ * Returns whether another payment may have created the entry that was found. In that case, the server can still create
+ * and accept the entry of this payment.
+ */
+function couldBelongToOtherPayment(payment: EntryPayment) {
+  if (!mayStillArrive(payment)) return false;
+  const similarPayments = getPaymentsForSameQuestions(payment, getOtherPendingPayments(payment));
+  return similarPayments.some(({entryId}) => !entryId);
 }
 
 /** Fetches the status of an entry that is known to exist. */

@@ -156,15 +156,19 @@ function isEntryOfPayment(entry: ContestEntry, payment: PendingPayment & EntryDe
   });
 }
 
+/** Returns the other payments whose entries could be mistaken for the entry of this payment. */
+export const getPaymentsForSameQuestions = ({selections}: EntryDetails, otherPayments: PendingPayment[]) =>
+  otherPayments
+    .filter(other => other.kind === 'entry')
+    .filter(other => haveSameIds(Object.keys(other.selections), Object.keys(selections)));
+
 /** Looks for a paid entry in the player's entries. */
 export function matchEntry(
   payment: PendingPayment & EntryDetails,
   entries: ContestEntry[],
   otherPayments: PendingPayment[],
 ): PaymentLookup {
-  const paymentsForSameQuestions = otherPayments
-    .filter(other => other.kind === 'entry')
-    .filter(other => haveSameIds(Object.keys(other.selections), Object.keys(payment.selections)));
+  const paymentsForSameQuestions = getPaymentsForSameQuestions(payment, otherPayments);
   const idsOfOtherEntries = paymentsForSameQuestions.flatMap(({entryId}) => entryId ?? []);
   const records = entries
     .filter(entry => isEntryOfPayment(entry, payment))

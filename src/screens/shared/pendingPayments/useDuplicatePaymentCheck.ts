@@ -5,9 +5,8 @@ import type {PendingPayment} from '@/store/payments';
 import {showDuplicateWarning} from './duplicateWarning';
 import {findPayment} from './findPayment';
 import {linkFoundEntry} from './linkFoundEntry';
-import {couldBeDuplicated, getProgress} from './paymentProgress';
-import type {PaymentLookup} from './paymentLookup';
-import {getPendingPayments} from './pendingPayments';
+import {isDuplicateRisk, isSettled, type PaymentLookup} from './paymentLookup';
+import {getPendingPayment, getPendingPayments} from './pendingPayments';
 import {resolvePendingPayment} from './resolvePendingPayment';
 import {useSettlePayment} from './useSettlePayment';
 
@@ -32,30 +31,45 @@ export function useDuplicatePaymentCheck() {
     for (const payment of getPendingPayments(kind).filter(couldBeDuplicated)) {
       const isScreenWaiting = payment.reportedStatus === 'inProgress';
       const lookup: PaymentLookup = isScreenWaiting ? {status: 'pending'} : await findPayment(payment);
+      const isSame = isSamePurchase(payment);
 
-      switch (getProgress(payment, lookup)) {
-        case 'paid':
-          settlePayment(payment, lookup);
-          if (isSamePurchase(payment)) return false;
-          break;
-        case 'processing':
-          linkFoundEntry(payment, lookup);
-          if (!isSamePurchase(payment)) break;
+      if (lookup.status === 'completed') {
+        settlePayment(payment, lookup);
+        if (isSame) return false;
+      } else if (lookup.status === 'rejected') {
+        // If a different entry was rejected, `useTrackPendingPayments` tells the player.
+        if (isSame) resolvePendingPayment(payment.id, lookup);
+      } else if (lookup.recordId) {
+        // The server has created the entry, but hasn't accepted it yet.
+        linkFoundEntry(payment, lookup);
+        if (isSame) {
           showFailure({errorCode: 'localErrors.entryStillPending'});
           return false;
-        case 'notPaid': {
-          // If a different entry was rejected, `useTrackPendingPayments` tells the player.
-          const isReportedLater = lookup.status === 'rejected' && !isSamePurchase(payment);
-          if (!isReportedLater) resolvePendingPayment(payment.id, lookup);
-          break;
         }
-        case 'unknown':
+      } else if (isSettled(payment, lookup)) {
+        // The payment failed, or its outcome has been unclear for so long that the app stops looking it up.
+        resolvePendingPayment(payment.id, lookup);
+      } else {
+        const wasResolvedDuringLookup = !getPendingPayment(payment.id);
+        if (!wasResolvedDuringLookup && isDuplicateRisk(payment, lookup)) {
           showDuplicateWarning(payment, payAgain);
           return false;
+        }
       }
     }
     return true;
   };
 
   return {checkPendingPayments};
+}
+
+/** Returns whether the player might pay again because they don't know the outcome of this payment. */
+function couldBeDuplicated(payment: PendingPayment) {
+  const {reportedStatus} = payment;
+  const hasSeenOutcome = reportedStatus === 'completed' || reportedStatus === 'failed';
+  if (hasSeenOutcome) return false;
+  if (payment.kind !== 'entry') return true;
+  // Players can submit several entries at once, so ignore the ones that they know were submitted.
+  const isKnownToBeSubmitted = reportedStatus === 'inProgress' || payment.entryId;
+  return !isKnownToBeSubmitted;
 }

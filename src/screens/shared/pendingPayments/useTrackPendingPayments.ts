@@ -17,15 +17,11 @@ const lookupDelays = [1000, 3000, 5000, 10_000, 20_000, 25_000, 60_000];
 /** Minimum time between two banners, in milliseconds, because a new banner covers the previous one. */
 const bannerInterval = 5000;
 
-/**
- * Returns the IDs of payments that no screen is waiting for. Joins them into a string, because a new array would
- * restart the effect below whenever a payment changes.
- */
+/** Returns the IDs of payments that no screen is waiting for. */
 const selectUnwatchedPaymentIds = (state: RootState) =>
   selectPendingPayments(state)
     .filter(({reportedStatus}) => reportedStatus !== 'inProgress')
-    .map(({id}) => id)
-    .join();
+    .map(({id}) => id);
 
 /**
  * Repeatedly looks up payments that no screen is waiting for, and shows their outcomes. The delays between lookups grow.
@@ -60,12 +56,12 @@ export function useTrackPendingPayments() {
   });
 
   useEffect(() => {
-    if (!ids) return;
+    if (!ids.length) return;
     let isCanceled = false;
     const trackPayments = async () => {
       for (let round = 0; !isCanceled; round += 1) {
         await sleep(lookupDelays[Math.min(round, lookupDelays.length - 1)]!);
-        for (const id of ids.split(',')) {
+        for (const id of ids) {
           if (!isCanceled) await trackPayment(id);
         }
       }
