@@ -148,6 +148,7 @@ export function useVerifyAndSubmitEntry(submission: Submission) {
       await onError({error: createRejectedError()});
       return;
     }
+    // Accepted entries always have an `entry`. The type allows it to be missing, because deposits have none.
     if (outcome.status === 'unconfirmed' || !outcome.entry) {
       // Keep the picks in case the entry failed. `useDuplicatePaymentCheck` warns the player before a second payment.
       await onError({error: createPendingError()});

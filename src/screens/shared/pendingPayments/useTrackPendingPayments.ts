@@ -17,7 +17,10 @@ const lookupDelays = [1000, 3000, 5000, 10_000, 20_000, 25_000, 60_000];
 /** Minimum time between two banners, in milliseconds, because a new banner covers the previous one. */
 const bannerInterval = 5000;
 
-/** Returns the IDs of payments that no screen is waiting for. */
+/**
+ * Returns the IDs of payments that no screen is waiting for. `useReduxSelector` keeps the previous array until an ID
+ * changes, so other changes of the payments don't restart the effect below.
+ */
 const selectUnwatchedPaymentIds = (state: RootState) =>
   selectPendingPayments(state)
     .filter(({reportedStatus}) => reportedStatus !== 'inProgress')
