@@ -81,45 +81,46 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
     return !hasClosedCardForm && isSignedInAs(playerId);
   };
 
-  const {runIfNotBusy, isBusy} = useRunIfNotBusy();
+  /**
+   * Runs the checks that all deposits need. Returns undefined if the player can't deposit now. `payAgain` is called if
+   * they confirm the warning about a pending deposit.
+   */
+  const prepareDeposit = async (paymentMethod: PaymentMethod, payAgain: () => void) => {
+    if (hasDepositJustArrived()) return undefined;
+    const deposit = {
+      amount,
+      paymentMethod,
+      isFromCardForm: !isCurrentPage(),
+      playerId: getSignedInUserId(),
+      existingIds: fetchExistingIds('deposit'),
+    };
+    const canPay = await checkPendingPayments('deposit', payAgain);
+    if (!canPay || !isStillValid(deposit)) return undefined;
 
-  /** Runs the checks that all deposits need, then calls `pay`. Starts over if `pay` resolves to 'retry'. */
-  const makeDeposit = async (
-    paymentMethod: PaymentMethod,
-    pay: (deposit: Deposit, xpointToken: string) => Promise<'retry' | void>,
-  ): Promise<void> => {
-    const result = await runIfNotBusy(async () => {
-      if (hasDepositJustArrived()) return undefined;
-      const deposit = {
-        amount,
-        paymentMethod,
-        isFromCardForm: !isCurrentPage(),
-        playerId: getSignedInUserId(),
-        existingIds: fetchExistingIds('deposit'),
-      };
-      const canPay = await checkPendingPayments('deposit', () => void makeDeposit(paymentMethod, pay));
-      if (!canPay || !isStillValid(deposit)) return undefined;
+    const xpointToken = await fetchLocationToken();
+    if (!isStillValid(deposit)) return undefined;
+    if (xpointToken !== undefined) return {...deposit, xpointToken};
 
-      const xpointToken = await fetchLocationToken();
-      if (!isStillValid(deposit)) return undefined;
-      if (xpointToken !== undefined) return pay(deposit, xpointToken);
-
-      // The location check has already shown an error, so don't pass one.
-      if (paymentMethod !== PaymentMethod.MONEYLINE) await handleError();
-      return undefined;
-    });
-    if (result === 'retry') await makeDeposit(paymentMethod, pay);
+    // The location check has already shown an error, so don't pass one.
+    if (paymentMethod !== PaymentMethod.MONEYLINE) await handleError();
+    return undefined;
   };
 
-  const payByCard = (card: ChargedCard, onCharge?: () => void) =>
-    makeDeposit(card.method, (deposit, xpointToken) => {
+  const {runIfNotBusy, isBusy} = useRunIfNotBusy();
+
+  const payByCard = (card: ChargedCard, onCharge?: () => void): Promise<void> =>
+    runIfNotBusy(async () => {
+      const deposit = await prepareDeposit(card.method, () => void payByCard(card, onCharge));
+      if (!deposit) return;
       onCharge?.();
-      return charge(deposit, () => chargeCard({...card, amount: deposit.amount, xpointToken}));
+      await charge(deposit, () => chargeCard({...card, amount, xpointToken: deposit.xpointToken}));
     });
 
-  const payByPayPal = () =>
-    makeDeposit(PaymentMethod.PAYPAL, async (deposit, xpointToken) => {
-      const {error, ...order} = await createPayPalOrder({amount: deposit.amount, xpointToken});
+  const payByPayPal = (): Promise<void> =>
+    runIfNotBusy(async () => {
+      const deposit = await prepareDeposit(PaymentMethod.PAYPAL, () => void payByPayPal());
+      if (!deposit) return;
+      const {error, ...order} = await createPayPalOrder({amount, xpointToken: deposit.xpointToken});
       if (!isStillValid(deposit)) return;
       if (error) return handleError({error});
       if (!order.approvalURL) return handleError({error: {errorCode: PayPalErrors.CREATE_ORDER_ERROR}});
@@ -138,19 +139,22 @@ export function useDepositFlow({amount, isAmountAboveUserLimit, selectedCard, on
       );
     });
 
-  const payByBank = (method: BankMethod) =>
-    makeDeposit(PaymentMethod.MONEYLINE, async (deposit, xpointToken) => {
-      const {error, html} = await createDepositOrder({method, amount: deposit.amount, xpointToken});
-      if (!isStillValid(deposit)) return undefined;
+  const payByBank = async (method: BankMethod): Promise<void> => {
+    let shouldRetry = false;
+    await runIfNotBusy(async () => {
+      const deposit = await prepareDeposit(PaymentMethod.MONEYLINE, () => void payByBank(method));
+      if (!deposit) return;
+      const {error, html} = await createDepositOrder({method, amount, xpointToken: deposit.xpointToken});
+      if (!isStillValid(deposit)) return;
       if (error) return handleError({error});
 
-      let shouldRetry = false;
       const onTryAgain = () => {
         shouldRetry = true;
       };
       await chargeViaBank(deposit, {method, html, onTryAgain});
-      return shouldRetry ? 'retry' : undefined;
     });
+    if (shouldRetry) await payByBank(method);
+  };
 
   const payWithMethod = (method: DepositScreenMethod) => {
     if (!isOpen()) return undefined;
