@@ -50,7 +50,7 @@ window.getCardToken = () => {
       cardError.hidden = false;
       post({type: 'tokenFailure', error});
     } else {
-      post({type: 'tokenSuccess', value: {token: result.token, holderName: getHolderName()}});
+      post({type: 'tokenSuccess', value: {token: result.token, holderName: vault.holderName}});
     }
   });
 };

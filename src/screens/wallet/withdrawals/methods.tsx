@@ -27,6 +27,7 @@ export function getWithdrawalMethods(configuration: Partial<WithdrawalConfigurat
       subtitle: t(`${button.textKey}Subtitle`, ''),
       extraIcons: acceptedCards && [<AcceptedCreditCards key="brands" acceptedCards={acceptedCards} />],
       ...settings,
+      // The button's own settings take precedence over the server's.
       ...button,
     };
 
