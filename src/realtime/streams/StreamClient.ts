@@ -229,7 +229,7 @@ export class StreamClient {
     do {
       await sleep(this.backoff.nextDelay());
       // Normally, `reconnectNow` runs when the device comes back online. Keep checking in case that event is missed.
-    } while (!signal.aborted && !(await isConnected()));
+    } while (!(await isConnected()) && !signal.aborted);
   }
 
   private closeStreams() {
