@@ -1,4 +1,5 @@
 import {act, render, renderHook} from '@testing-library/react-native';
+import {memo} from 'react';
 
 import {configService} from '@/services/ConfigService';
 import {resetAllStateAction, store} from '@/store';
@@ -64,6 +65,20 @@ test('useSSEListener passes a delayed event to the handler that was current when
   await jest.advanceTimersByTimeAsync(500);
   expect(previousHandler.mock.calls).toEqual([[event]]);
   expect(newHandler).not.toHaveBeenCalled();
+});
+
+test('useSSEListener calls the latest handler, even in a memoized component', async () => {
+  const Row = memo(({onEvent}: {onEvent: jest.Mock}) => {
+    useSSEListener('questionDeleted', onEvent);
+    return null;
+  });
+  const [previousHandler, newHandler] = [jest.fn(), jest.fn()];
+  const {rerender} = render(<Row onEvent={previousHandler} />);
+  rerender(<Row onEvent={newHandler} />);
+  sseEventEmitter.emit('questionDeleted', event);
+  await jest.advanceTimersByTimeAsync(500);
+  expect(previousHandler).not.toHaveBeenCalled();
+  expect(newHandler.mock.calls).toEqual([[event]]);
 });
 
 test('the event streams open for signed-out users, and stay open after login', () => {
