@@ -11,7 +11,7 @@ import {styles} from './bottomBar.styles';
 
 type Props = {
   prizeType: PickEmPrizeTypes;
-  /** Number of missing picks. If there are enough, they have no payout. */
+  /** Number of missing picks. If it's zero or less, there are enough picks, but they have no payout. */
   remainingLegs: number;
   isLoading: boolean;
   errorCode?: OperationError['errorCode'];

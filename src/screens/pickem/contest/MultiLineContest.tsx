@@ -39,8 +39,12 @@ type Props = {
 
 type ContestView = Required<Pick<Props, 'contestId' | 'contestRenderType' | 'questionStatus'>>;
 
-/** Shows the questions of a contest, with a tab for each league. */
-export function MultiLineContest({
+/** Shows the questions of a contest, with a tab for each league. Remounts when the contest ID changes. */
+export function MultiLineContest(props: Props) {
+  return <Contest key={props.contestId} {...props} />;
+}
+
+function Contest({
   contestId,
   contestAdvertisement,
   questionStatus = QuestionStatus.available,

@@ -21,9 +21,7 @@ export function PickEmLobby({componentId}: ScreenProps) {
 
   const renderContent = () => {
     if (contestId) {
-      return (
-        <MultiLineContest key={contestId} contestId={contestId} contestAdvertisement={contestAdvertisement} />
-      );
+      return <MultiLineContest contestId={contestId} contestAdvertisement={contestAdvertisement} />;
     }
     if (isFirstRequestDone) return <ReloadPicks onPress={() => refetchPickEmLobby(1)} />;
     return (

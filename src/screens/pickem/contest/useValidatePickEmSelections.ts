@@ -10,6 +10,7 @@ import {
   selectContestData,
   selectIsEntryPaymentPending,
   selectIsViewingPickEm,
+  selectPickEmChoiceMultipliers,
   selectPickEmSelections,
   selectPickEmSelectionsData,
   store,
@@ -53,6 +54,7 @@ export function useValidatePickEmSelections({contestId, contestRenderType}: Cont
       const state = store.getState();
       const currentPicks = getPicks(scope);
       const groups = selectPickEmSelectionsData(scope)(state);
+      const previousMultipliers = selectPickEmChoiceMultipliers(scope)(state);
       const probabilityLimits = selectContestData(scope)(state)?.wheelsConfig;
       const isPaying = selectIsEntryPaymentPending(scope)(state);
       const droppedPlayers: DroppedPlayers = [];
@@ -74,7 +76,8 @@ export function useValidatePickEmSelections({contestId, contestRenderType}: Cont
         }
 
         const multiplier = choice?.choiceData?.multiplier;
-        if (isChoiceOffered && isDefined(multiplier)) {
+        const hasNewMultiplier = isDefined(multiplier) && multiplier !== previousMultipliers?.[choiceId];
+        if (isChoiceOffered && hasNewMultiplier) {
           store.dispatch(addChoiceMultipliers({...scope, multipliers: {[choiceId]: multiplier}}));
         }
       }
