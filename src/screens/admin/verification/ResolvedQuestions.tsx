@@ -76,7 +76,7 @@ export function ResolvedQuestions({contestId, isMultiLine}: Props) {
     [list.rows, updatedIds],
   );
 
-  const refresh = async () => {
+  const loadQuestions = async () => {
     if (isLoading) return undefined;
     const result = await list.refresh();
     // Keep hiding questions that were updated during the request, because the response may still contain them.
@@ -103,7 +103,7 @@ export function ResolvedQuestions({contestId, isMultiLine}: Props) {
         rows={unverifiedQuestions}
         renderRow={renderQuestion}
         getRowType={question => ('__typename' in question ? question.__typename : 'multiLine')}
-        onRefresh={refresh}
+        onRefresh={loadQuestions}
         empty={
           isLoading ? undefined : (
             <View style={styles.empty}>
