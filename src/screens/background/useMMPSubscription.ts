@@ -20,7 +20,7 @@ export function useMMPSubscription(isBootstrapped: boolean) {
     // Still undefined if the screen unmounts during setup. In that case, the subscription stays active so that the
     // install data isn't lost.
     let unsubscribeInstall: (() => void) | undefined;
-    startPartners(mmpService)
+    setupMMP(mmpService)
       .then(unsubscribe => (unsubscribeInstall = unsubscribe))
       .catch(reportError);
     return () => unsubscribeInstall?.();
@@ -28,7 +28,7 @@ export function useMMPSubscription(isBootstrapped: boolean) {
 }
 
 /** Starts AppsFlyer, and then Adjust. Returns a function that stops listening for install data. */
-async function startPartners(mmpService: MMPService) {
+async function setupMMP(mmpService: MMPService) {
   // AppsFlyer reports the install only once, so subscribe before initializing it.
   const unsubscribeInstall = mmpService.onInstall(storeInstallAttribution);
   mmpService.handleAppsFlyerDeepLink(handleAppsFlyerLink);
