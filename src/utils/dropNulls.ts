@@ -24,36 +24,7 @@ const positionalFields = new Set([
   ...sortCriteria,
 ]);
 
-function removeNullItems(list: unknown[]) {
-  let length = 0;
-  for (const item of list) if (item !== null) list[length++] = item;
-  list.length = length;
-}
-
 type ServerData = {[name: string]: ServerData} | ServerData[] | string | number | boolean | null | undefined;
-
-function cleanValue(value: ServerData, keepsPositions: boolean) {
-  if (Array.isArray(value)) cleanList(value, keepsPositions);
-  else if (typeof value === 'object' && value !== null) cleanFields(value, keepsPositions);
-}
-
-function cleanList(list: ServerData[], keepsPositions: boolean) {
-  if (!keepsPositions && list.includes(null)) removeNullItems(list);
-  for (const item of list) {
-    const isTupleOrTableRow = Array.isArray(item);
-    cleanValue(item, keepsPositions || isTupleOrTableRow);
-  }
-}
-
-/** `keepsPositions` applies to all lists in the record, because it may be part of a tuple or table. */
-function cleanFields(record: {[name: string]: ServerData}, keepsPositions: boolean) {
-  for (const name in record) {
-    if (fieldsSentBackUnchanged.has(name)) continue;
-    const isMeaninglessNull = record[name] === null && !fieldsWithMeaningfulNull.has(name);
-    if (isMeaninglessNull) delete record[name];
-    else cleanValue(record[name], keepsPositions || positionalFields.has(name));
-  }
-}
 
 /**
  * Removes null values from server data. Some servers send null instead of omitting a field, and default values replace
@@ -69,6 +40,31 @@ function cleanFields(record: {[name: string]: ServerData}, keepsPositions: boole
  */
 export function dropNulls<Data>(data: Data): Data;
 export function dropNulls(data: ServerData) {
-  cleanValue(data, false);
+  removeNulls(data, false);
   return data;
+}
+
+/** `keepsPositions` applies to all lists in `data`, because it may be part of a tuple or table. */
+function removeNulls(data: ServerData, keepsPositions: boolean) {
+  if (Array.isArray(data)) {
+    if (!keepsPositions && data.includes(null)) removeNullItems(data);
+    for (const item of data) {
+      const isTupleOrTableRow = Array.isArray(item);
+      removeNulls(item, keepsPositions || isTupleOrTableRow);
+    }
+    return;
+  }
+  if (typeof data !== 'object' || data === null) return;
+  for (const name in data) {
+    if (fieldsSentBackUnchanged.has(name)) continue;
+    const isMeaninglessNull = data[name] === null && !fieldsWithMeaningfulNull.has(name);
+    if (isMeaninglessNull) delete data[name];
+    else removeNulls(data[name], keepsPositions || positionalFields.has(name));
+  }
+}
+
+function removeNullItems(list: unknown[]) {
+  let length = 0;
+  for (const item of list) if (item !== null) list[length++] = item;
+  list.length = length;
 }

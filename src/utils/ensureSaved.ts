@@ -1,7 +1,8 @@
+import {STATUS_CODES} from '@/constants/networking';
 import {network} from '@/platform/network';
 
 import {isClientError, NetworkingError, NoResponseError, PlayerChangedError} from './errors';
-import {isDefiniteFailure, mayStillBeRunning} from './requestOutcome';
+import {isDefiniteFailure} from './requestOutcome';
 import {readTimeout, sleep, withTimeout} from './timing';
 
 /**
@@ -31,18 +32,26 @@ export async function ensureSaved(
   try {
     await change;
   } catch (changeError) {
-    if (!(changeError instanceof NetworkingError) || changeError instanceof PlayerChangedError) {
-      throw changeError;
+    const maxChecks = getMaxChecks(changeError, verifyAfterRejection, wasOffline);
+    for (let check = 1; check <= maxChecks; check++) {
+      if (check > 1) await sleep(recheckDelay);
+      if (await confirmSaved(isSaved, changeError)) return;
     }
-    const mayBeSavedAlready = verifyAfterRejection && isClientError(changeError);
-    if (isDefiniteFailure(changeError) && !mayBeSavedAlready) throw changeError;
-    if (await confirmSaved(isSaved, changeError)) return;
-
-    const canServerStillFinish = mayStillBeRunning(changeError) && !wasOffline;
-    if (!canServerStillFinish) throw changeError;
-    await sleep(recheckDelay);
-    if (!(await confirmSaved(isSaved, changeError))) throw changeError;
+    throw changeError;
   }
+}
+
+/** Returns how often to check whether the server has saved the change despite the error. */
+function getMaxChecks(changeError: unknown, verifyAfterRejection: boolean, wasOffline: boolean) {
+  if (!(changeError instanceof NetworkingError)) return 0;
+  if (changeError instanceof PlayerChangedError) return 0;
+  if (isClientError(changeError)) return verifyAfterRejection ? 1 : 0;
+  if (isDefiniteFailure(changeError)) return 0;
+
+  // Without a response, or with one from a gateway, the server may still save the change after the first check.
+  const {statusCode} = changeError;
+  const hasServerResponded = statusCode !== undefined && statusCode <= STATUS_CODES.SERVER_ERROR;
+  return hasServerResponded || wasOffline ? 1 : 2;
 }
 
 /** Returns false after a `NoResponseError`, because the connection may recover. Throws after other errors. */

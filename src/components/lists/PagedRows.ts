@@ -1,5 +1,4 @@
 import type {OperationError} from '@/utils/errors';
-import {handleNetworkError} from '@/utils/reportError';
 import type {RequestResult} from '@/utils/useRequest';
 import {createRequestOrder} from '@/utils/useRequestOrder';
 
@@ -74,12 +73,8 @@ export class PagedRows<Row> {
     const page = await this.fetchPage(previousPages.length + 1);
     const wasListRefetched = this.pages !== previousPages;
     if (wasListRefetched) return;
-    if (page.error) {
-      this.updateSnapshot({isLoading: false, error: page.error});
-      return;
-    }
-    const {error} = this.showPages([...previousPages, page.rows], page.hasMoreResults);
-    if (error) this.updateSnapshot({isLoading: false, error});
+    if (page.error) this.updateSnapshot({isLoading: false, error: page.error});
+    else this.showPages([...previousPages, page.rows], page.hasMoreResults);
   }
 
   /** Keeps the old rows visible until all new pages are loaded. */
@@ -97,10 +92,8 @@ export class PagedRows<Row> {
       hasMoreResults = page.hasMoreResults;
     } while (hasMoreResults && pages.length < this.countPages(scope));
 
-    // Don't `await` between `isStale` and this call. Otherwise, stale rows could replace newer ones.
-    const result = this.showPages(pages, hasMoreResults);
-    if (!result.error) accept();
-    return result;
+    if (accept()) this.showPages(pages, hasMoreResults);
+    return {};
   }
 
   /** The number can increase during a refetch, because the player can load more pages in the meantime. */
@@ -110,17 +103,11 @@ export class PagedRows<Row> {
     return isNextPageLoading ? this.pages.length + 1 : this.pages.length;
   }
 
-  /** Returns an error if the server sent invalid rows. */
-  private showPages(pages: Row[][], hasMoreResults: boolean): {error?: OperationError} {
-    try {
-      const {rows, hasNewRows} = mergePages(pages, this.getId);
-      this.pages = pages;
-      this.hasMore = hasMoreResults && hasNewRows;
-      this.updateSnapshot({rows, isLoading: false, error: null});
-      return {};
-    } catch (cause) {
-      return handleNetworkError(cause);
-    }
+  private showPages(pages: Row[][], hasMoreResults: boolean) {
+    const {rows, hasNewRows} = mergePages(pages, this.getId);
+    this.pages = pages;
+    this.hasMore = hasMoreResults && hasNewRows;
+    this.updateSnapshot({rows, isLoading: false, error: null});
   }
 
   private updateSnapshot(changes: Partial<Snapshot<Row>>) {

@@ -50,7 +50,10 @@ export function usePagedRows<Params extends object, Response extends object, Row
           const response = await fetchPage({...params, page});
           const {error, _metaData}: ResponseStatus = response;
           if (error) return {error};
-          return {rows: getRows(response) ?? [], hasMoreResults: _metaData?.hasMoreResults === true};
+          const rows = getRows(response) ?? [];
+          // Throws an error if the server sent invalid rows.
+          rows.forEach(row => getId(row));
+          return {rows, hasMoreResults: _metaData?.hasMoreResults === true};
         } catch (cause) {
           return handleNetworkError(cause);
         }

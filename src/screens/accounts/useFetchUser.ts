@@ -8,7 +8,7 @@ import type {User} from '@/services/records';
 import {isSignedInAs, createPlayerGuard, getSignedInUserId, useAppDispatch} from '@/store';
 import {setHasDeposited, setHasPlayed} from '@/store/settings';
 import {setUser} from '@/store/user';
-import {crashlyticsSetUserIdAndLoginStatus, useOperation} from '@/utils';
+import {crashlyticsSetUserIdAndLoginStatus, reportError, useOperation} from '@/utils';
 
 /** Fetches the signed-in player's data and identifies the player to third-party SDKs. */
 export function useFetchUser() {
@@ -34,26 +34,24 @@ export function useFetchUser() {
     },
   });
 
-  const {identifyToSdks} = useOperation({
-    identifyToSdks: async ({_id, profile}: User) => {
-      mmpService.setUserId(_id);
-      await liveChat.updateUser({
-        email: profile?.email?.address,
-        name: profile?.username,
-        customAttributes: {app: baseConfig.intercomAppName},
-      });
-      // The player may have logged out in the meantime.
-      if (!isSignedInAs(_id)) return;
-      await marketingLinks.setIdentity(_id);
-      crashlyticsSetUserIdAndLoginStatus(_id);
-    },
-  });
+  const identifyToSdks = async ({_id, profile}: User) => {
+    mmpService.setUserId(_id);
+    await liveChat.updateUser({
+      email: profile?.email?.address,
+      name: profile?.username,
+      customAttributes: {app: baseConfig.intercomAppName},
+    });
+    // The player may have logged out in the meantime.
+    if (!isSignedInAs(_id)) return;
+    await marketingLinks.setIdentity(_id);
+    crashlyticsSetUserIdAndLoginStatus(_id);
+  };
 
   const fetchUser = async () => {
     const playerGuard = createPlayerGuard();
     const {user, error} = await userOperation.loadUser();
-    // Ignore SDK errors. Otherwise, callers would fetch the user again.
-    if (user) await identifyToSdks(user);
+    // Don't return SDK errors. Otherwise, callers would fetch the user again.
+    if (user) await identifyToSdks(user).catch(reportError);
     if (playerGuard.isSignedIn()) {
       void handleUserNotificationStatus(user?.profile?.consent?.marketingPush);
     }

@@ -24,17 +24,6 @@ export function useResetPassword() {
   const {logIn} = useLogIn();
   const dispatch = useAppDispatch();
 
-  /** Tries to log in with each password. Stops at the first one that the backend doesn't reject. */
-  const tryPasswords = async (email: string, passwords: string[]) => {
-    let outcome: LogInOutcome = {success: false};
-    let password = '';
-    for (password of passwords) {
-      outcome = await logIn({method: AuthenticationMethods.EMAIL_PASSWORD, email, password});
-      if (!isClientError(outcome.error)) break;
-    }
-    return {outcome, password};
-  };
-
   return useOperation({
     resetPassword: async ({emailAddress, code, password: newPassword}: ResetPasswordInput) => {
       // Each code works only once. If an earlier attempt succeeded, its password was saved, not the new one.
@@ -53,9 +42,16 @@ export function useResetPassword() {
         return {success: true};
       }
 
-      const {outcome, password} = await tryPasswords(emailAddress, possiblePasswords);
-      if (ambiguousError && isClientError(outcome.error)) throw ambiguousError;
-      if (!outcome.error && password !== newPassword) showPreviousRequestWarning(previousPasswordSavedKey);
+      let outcome: LogInOutcome = {success: false};
+      for (const password of possiblePasswords) {
+        outcome = await logIn({method: AuthenticationMethods.EMAIL_PASSWORD, email: emailAddress, password});
+        const isRejected = isClientError(outcome.error);
+        if (isRejected) continue;
+        if (!outcome.error && password !== newPassword) showPreviousRequestWarning(previousPasswordSavedKey);
+        return outcome;
+      }
+      // If the backend rejects all passwords, no earlier attempt succeeded.
+      if (ambiguousError) throw ambiguousError;
       return outcome;
     },
   });

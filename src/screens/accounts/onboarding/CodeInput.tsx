@@ -17,14 +17,12 @@ const removeSeparators = (text: string) => text.replace(/[\s\p{P}]/gu, '');
  *     ''             'Your code is 123456. Hurry up!'  '123456'  a pasted message contains the code
  */
 function parseCode(text: string, previousText: string, length: number, isPreviousCodeRejected: boolean) {
-  const isAppended = text.startsWith(previousText);
-  const newText = removeSeparators(isAppended ? text.slice(previousText.length) : text);
-  const hasPastedCode = newText.length >= length;
-  const hasRestarted = isPreviousCodeRejected && isAppended && newText !== '';
-  const candidate = hasPastedCode || hasRestarted ? newText : removeSeparators(text);
-
-  const codeInMessage = new RegExp(`(?<!\\d)\\d{${length}}(?!\\d)`).exec(candidate)?.[0];
-  return (codeInMessage ?? candidate).slice(0, length);
+  const appendedText = text.startsWith(previousText) ? removeSeparators(text.slice(previousText.length)) : '';
+  const isPastedCode = appendedText.length >= length;
+  const startsNewCode = isPastedCode || (isPreviousCodeRejected && appendedText !== '');
+  const newText = startsNewCode ? appendedText : removeSeparators(text);
+  const codeInMessage = new RegExp(`(?<!\\d)\\d{${length}}(?!\\d)`).exec(newText)?.[0];
+  return (codeInMessage ?? newText).slice(0, length);
 }
 
 type Props = {
