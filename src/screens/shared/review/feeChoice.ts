@@ -4,7 +4,7 @@ import {isFeeAllowed} from './feeLimits';
 
 /** The entry fees that the player can choose from, in cents. */
 export type FeeOffer = {
-  /** Identifies the offer. When it changes, `applyNewOffer` keeps or resets the chosen fee. */
+  /** Identifies the offer. When it changes, the chosen fee is reset, unless `shouldKeepFee` returns true. */
   offerKey: string;
   minEntryFee: number;
   maxEntryFee: number;
@@ -43,13 +43,15 @@ export const createFeeChoice = ({offerKey, initialFee, isTyping}: FeeOffer): Fee
   resetCount: 0,
 });
 
+function shouldKeepFee(choice: FeeChoice, newOffer: FeeOffer) {
+  if (newOffer.initialFee) return false;
+  if (choice.hasUnfinishedInput) return true;
+  return choice.isForNextOffer && isFeeAllowed(choice.fee, newOffer);
+}
+
 /** Keeps or resets the fee when the offer changes. */
 export function applyNewOffer(choice: FeeChoice, newOffer: FeeOffer): FeeChoice {
-  const resetChoice = {...createFeeChoice(newOffer), resetCount: choice.resetCount + 1};
-  if (newOffer.initialFee) return resetChoice;
-
-  const wasChosenForNewOffer = choice.isForNextOffer && isFeeAllowed(choice.fee, newOffer);
-  if (choice.hasUnfinishedInput || wasChosenForNewOffer) {
+  if (shouldKeepFee(choice, newOffer)) {
     return {
       ...choice,
       offerKey: newOffer.offerKey,
@@ -58,7 +60,10 @@ export function applyNewOffer(choice: FeeChoice, newOffer: FeeOffer): FeeChoice 
       isForNextOffer: false,
     };
   }
-
   const hadFee = Boolean(choice.fee) || choice.mustChooseAgain;
-  return {...resetChoice, mustChooseAgain: hadFee};
+  return {
+    ...createFeeChoice(newOffer),
+    mustChooseAgain: hadFee && !newOffer.initialFee,
+    resetCount: choice.resetCount + 1,
+  };
 }
