@@ -18,6 +18,10 @@ const canAnimate = () => selectCanShowProgressAnimation(store.getState());
 
 const page = {name: '@lobby/home'} as const;
 const commands = {
+  'open the lobby': () =>
+    navigation.setRoot({
+      bottomTabs: {tabs: [{children: [{id: 'lobby', name: '@lobby/pickEm'}]}, {children: [page]}]},
+    }),
   'push a screen': () => navigation.push('lobby', {...page, id: 'contest'}),
   'close the screen': () => navigation.pop('lobby'),
   'open a modal': () => navigation.showModal({id: 'modal', children: [page]}),
@@ -41,11 +45,7 @@ beforeEach(async () => {
   navigation.registerComponent('@lobby/home', () => () => null);
   navigation.registerComponent('@lobby/pickEm', () => Lobby);
   render(<NavigationRoot />, {wrapper});
-  await runCommand(() =>
-    navigation.setRoot({
-      bottomTabs: {tabs: [{children: [{id: 'lobby', name: '@lobby/pickEm'}]}, {children: [page]}]},
-    }),
-  );
+  await runCommand(commands['open the lobby']);
 });
 
 test.each<[(keyof typeof commands)[], boolean]>([
@@ -55,6 +55,9 @@ test.each<[(keyof typeof commands)[], boolean]>([
   [['open a modal', 'show a banner', 'close the modal'], false],
   [['open a modal', 'show a banner', 'close the modal', 'close the banner'], true],
   [['push a screen', 'select the other tab'], true],
+  [['open a modal', 'show a banner', 'open the lobby'], true],
+  [['show a banner', 'open the lobby', 'open a modal', 'close the banner'], false],
+  [['show a banner', 'open the lobby', 'open a modal', 'close the modal'], true],
 ])('after the steps %j, canShowProgressAnimation is %s', async (steps, expected) => {
   await run(...steps);
   expect(canAnimate()).toBe(expected);
