@@ -7,7 +7,7 @@ export const AltProjectionIndicator = createSvgIcon(
   22,
   22,
   'M11 0a11 11 0 1 1 0 22 11 11 0 0 1 0-22zM11 1.6a9.4 9.4 0 1 0 0 18.8 9.4 9.4 0 0 0 0-18.8zM11.4 4.8l3.1 4.1c.25.33.01.8-.4.8h-6.2c-.41 0-.65-.47-.4-.8l3.1-4.1c.2-.27.6-.27.8 0zM11.4 17.2l3.1-4.1c.25-.33.01-.8-.4-.8h-6.2c-.41 0-.65.47-.4.8l3.1 4.1c.2.27.6.27.8 0z',
-  {fallback: COLORS.PRIMARY_TEXT, fillRule: evenOdd},
+  {fallback: COLORS.PRIMARY_TEXT, svgFill: 'none', fillRule: evenOdd},
 );
 
 export const ChevronLeftIcon = createSvgIcon(
@@ -26,29 +26,31 @@ export const CloseIcon = createSvgIcon(
   18,
   18,
   'M9 7.44l6.42-6.42c.75-.74 2.02-.1 1.87.94-.04.23-.15.45-.31.62l-6.42 6.42 6.42 6.42c.74.75.1 2.02-.94 1.87-.23-.04-.45-.15-.62-.31l-6.42-6.42-6.42 6.42c-.17.16-.39.27-.62.31-1.04.15-1.68-1.12-.94-1.87l6.42-6.42-6.42-6.42c-.16-.17-.27-.39-.31-.62-.15-1.04 1.12-1.68 1.87-.94z',
-  {fallback: COLORS.ICON_STROKE},
+  {fallback: COLORS.ICON_STROKE, svgFill: 'none'},
 );
 export const DeleteIcon = createSvgIcon(
   24,
   24,
   'M7.5 2.5h9c2.76 0 5 2.24 5 5v9c0 2.76-2.24 5-5 5h-9c-2.76 0-5-2.24-5-5v-9c0-2.76 2.24-5 5-5zM7.5 4.5c-1.65 0-3 1.35-3 3v9c0 1.65 1.35 3 3 3h9c1.65 0 3-1.35 3-3v-9c0-1.65-1.35-3-3-3zM9.71 8.29l2.29 2.3 2.29-2.3c.15-.15.35-.25.56-.28.95-.14 1.53 1.02.86 1.7l-2.3 2.29 2.3 2.29c.67.68.09 1.84-.86 1.7-.21-.03-.41-.13-.56-.28l-2.29-2.3-2.29 2.3c-.68.67-1.84.09-1.7-.86.03-.21.13-.41.28-.56l2.3-2.29-2.3-2.29c-.15-.15-.25-.35-.28-.56-.14-.95 1.02-1.53 1.7-.86z',
-  {fallback: COLORS.ICON_STROKE},
+  {fallback: COLORS.ICON_STROKE, svgFill: 'none'},
 );
 export const EditIcon = createSvgIcon(
   20,
   20,
   'M1.11 17.73l.88-4.4c.04-.19.13-.37.27-.51l10.56-10.56c1.2-1.21 3.18-1.2 4.37 0l.55.55c1.21 1.2 1.2 3.18 0 4.37l-10.56 10.56c-.14.14-.32.23-.51.27l-4.4.88c-.68.14-1.3-.47-1.16-1.16zM5.99 16.13l7.45-7.45-2.12-2.12-7.45 7.45-.53 2.65zM14.84 7.28l1.5-1.5c.44-.44.44-1.14 0-1.57l-.55-.55c-.44-.44-1.14-.44-1.57 0l-1.5 1.5z',
+  {svgFill: 'color'},
 );
 export const LockIcon = createSvgIcon(
   24,
   24,
   'M12 2a5 5 0 0 1 5 5v3h.5a2.5 2.5 0 0 1 2.5 2.5v7a2.5 2.5 0 0 1-2.5 2.5h-11a2.5 2.5 0 0 1-2.5-2.5v-7a2.5 2.5 0 0 1 2.5-2.5h.5v-3a5 5 0 0 1 5-5zM12 4a3 3 0 0 0-3 3v3h6v-3a3 3 0 0 0-3-3zM12 13.4a1.6 1.6 0 0 0-.9 2.93v1.57a.9.9 0 0 0 1.8 0v-1.57a1.6 1.6 0 0 0-.9-2.93z',
-  {fallback: COLORS.SECONDARY_TEXT, fillRule: evenOdd},
+  {fallback: COLORS.SECONDARY_TEXT, svgFill: 'none', fillRule: evenOdd},
 );
 export const PlusIcon = createSvgIcon(
   20,
   20,
   'M11.2 8.8h6.6c1.15 0 1.64 1.48.71 2.16-.2.16-.45.24-.71.24h-6.6v6.6c0 1.15-1.48 1.64-2.16.71-.16-.2-.24-.45-.24-.71v-6.6h-6.6c-1.15 0-1.64-1.48-.71-2.16.2-.16.45-.24.71-.24h6.6v-6.6c0-1.15 1.48-1.64 2.16-.71.16.2.24.45.24.71z',
+  {svgFill: 'color'},
 );
 export const PlusSquare = createSvgIcon(
   14,

@@ -6,6 +6,11 @@ export const evenOdd = {fillRule: 'evenodd', clipRule: 'evenodd'} as const;
 interface SvgIconOptions {
   /** Default color. */
   fallback?: string;
+  /**
+   * `color` sets the icon's color on the `Svg` instead of the `Path`. `none` hides icons that have no color. Otherwise,
+   * these are black.
+   */
+  svgFill?: 'none' | 'color';
   fillRule?: typeof evenOdd;
 }
 
@@ -17,12 +22,17 @@ export const createSvgIcon = (
   viewBoxWidth: number,
   viewBoxHeight: number,
   path: string,
-  {fallback = 'black', fillRule}: SvgIconOptions = {},
+  {fallback, svgFill, fillRule}: SvgIconOptions = {},
 ) =>
   function SvgIcon({width, color}: SvgIconProps) {
+    const iconColor = color ?? fallback;
+    const isColorOnSvg = svgFill === 'color';
     return (
-      <Svg {...getSvgDimensions(width, viewBoxWidth, viewBoxHeight)} fill="none">
-        <Path d={path} fill={color ?? fallback} {...fillRule} />
+      <Svg
+        {...getSvgDimensions(width, viewBoxWidth, viewBoxHeight)}
+        fill={isColorOnSvg ? iconColor : svgFill}
+      >
+        <Path d={path} fill={isColorOnSvg ? undefined : iconColor} {...fillRule} />
       </Svg>
     );
   };
