@@ -259,20 +259,37 @@ describe('an entry whose response is lost is not reported as rejected if an earl
       times: 99,
     });
 
-  test('and the player has restarted the app since then', async () => {
+  async function submitRejectedEntryAndRestart() {
     backend.control.setBehavior({entryOutcome: 'rejected', entryDelay: 0});
-    const firstEntry = await prepareEntry('multiLine', fee);
-    await act(firstEntry.press);
-    expect(firstEntry.shownMessages).toEqual(['localErrors.entryRejected']);
-    firstEntry.unmount();
-    rejectLatestEntry();
+    const {shownMessages, press, unmount} = await prepareEntry('multiLine', fee);
+    await act(press);
+    expect(shownMessages).toEqual(['localErrors.entryRejected']);
+    unmount();
     await backend.restartApp();
     await sleep(5000);
+  }
 
+  test('and the player has restarted the app since then', async () => {
+    await submitRejectedEntryAndRestart();
+    rejectLatestEntry();
     const {shownMessages, press, unmount} = await prepareEntry('multiLine', fee);
     backend.control.mockNextResponse(...createEntry, createdLate);
     await act(press);
     expect(shownMessages).toEqual(['localErrors.entryStillPending']);
+    unmount();
+  });
+
+  test('before an app restart, and keeps its picks if the request never reached the server', async () => {
+    await submitRejectedEntryAndRestart();
+    backend.control.mockNextResponse(...getEntry, {drop: true, times: 2});
+    rejectLatestEntry();
+    const {countPicks, press, unmount} = await prepareEntry('multiLine', fee);
+    const tracker = trackPendingPayments();
+    backend.control.mockNextResponse(...createEntry, {drop: true});
+    await act(press);
+    await tracker.waitUntilSettled();
+    expect([tracker.shownMessages, countPicks()]).toEqual([['openPayments.notFound.entry'], 3]);
+    tracker.stop();
     unmount();
   });
 
