@@ -225,6 +225,35 @@ test.each([
   },
 );
 
+test.each([
+  {event: 'while the player waits', isFirstLookupSlow: true},
+  {event: 'before the next payment', isFirstLookupSlow: false},
+])(
+  'an entry that the server creates during a slow lookup $event is not paid for twice',
+  async ({isFirstLookupSlow}) => {
+    const listActiveEntries = ['GET', '/api/v1/entries/user/:userId/live'] as const;
+    const slowDownLookups = () => {
+      backend.control.mockNextResponse(...listActiveEntries, {delay: 14_000, times: 99});
+      const listSettledEntries = ['GET', '/api/v1/entries/user/:userId/history'] as const;
+      backend.control.mockNextResponse(...listSettledEntries, {delay: 14_000, times: 99});
+    };
+    const initialCount = backend.world.entries.all.length;
+    const {press, unmount} = await prepareEntry('multiLine', fee);
+    backend.control.mockNextResponse(...createEntry, {status: 504, processAfter: 58_000});
+    // The request for the existing entries is fast.
+    backend.control.mockNextResponse(...listActiveEntries, {});
+    if (isFirstLookupSlow) slowDownLookups();
+    await act(press);
+    if (!isFirstLookupSlow) {
+      await sleep(40_000);
+      slowDownLookups();
+    }
+    await act(press);
+    expect(backend.world.entries.all.length - initialCount).toBe(1);
+    unmount();
+  },
+);
+
 test('an accepted entry whose response was lost is found even if its games are over', async () => {
   backend.control.setBehavior({entryDelay: 0});
   const {press, unmount} = await prepareEntry('multiLine', fee);
@@ -259,20 +288,37 @@ describe('an entry whose response is lost is not reported as rejected if an earl
       times: 99,
     });
 
-  test('and the player has restarted the app since then', async () => {
+  async function submitRejectedEntryAndRestart() {
     backend.control.setBehavior({entryOutcome: 'rejected', entryDelay: 0});
-    const firstEntry = await prepareEntry('multiLine', fee);
-    await act(firstEntry.press);
-    expect(firstEntry.shownMessages).toEqual(['localErrors.entryRejected']);
-    firstEntry.unmount();
-    rejectLatestEntry();
+    const {shownMessages, press, unmount} = await prepareEntry('multiLine', fee);
+    await act(press);
+    expect(shownMessages).toEqual(['localErrors.entryRejected']);
+    unmount();
     await backend.restartApp();
     await sleep(5000);
+  }
 
+  test('and the player has restarted the app since then', async () => {
+    await submitRejectedEntryAndRestart();
+    rejectLatestEntry();
     const {shownMessages, press, unmount} = await prepareEntry('multiLine', fee);
     backend.control.mockNextResponse(...createEntry, createdLate);
     await act(press);
     expect(shownMessages).toEqual(['localErrors.entryStillPending']);
+    unmount();
+  });
+
+  test('before an app restart, and keeps its picks if the request never reached the server', async () => {
+    await submitRejectedEntryAndRestart();
+    backend.control.mockNextResponse(...getEntry, {drop: true, times: 2});
+    rejectLatestEntry();
+    const {countPicks, press, unmount} = await prepareEntry('multiLine', fee);
+    const tracker = trackPendingPayments();
+    backend.control.mockNextResponse(...createEntry, {drop: true});
+    await act(press);
+    await tracker.waitUntilSettled();
+    expect([tracker.shownMessages, countPicks()]).toEqual([['openPayments.notFound.entry'], 3]);
+    tracker.stop();
     unmount();
   });
 

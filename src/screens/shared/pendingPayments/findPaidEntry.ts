@@ -37,14 +37,15 @@ async function findMatchingEntry(payment: EntryPayment) {
   const activeMatch = matchEntry(payment, activeEntries, getOtherPendingPayments(payment));
   if (activeMatch.status !== 'notFound') return activeMatch;
 
-  // The games may already be over, so search the settled entries too. They can include entries that were rejected
-  // before the payment. `existingIds` doesn't contain these, so compare the dates.
+  // The games may already be over, so search the settled entries too.
   const settledEntries = await fetchRecordsSince(payment, fetchSettledEntries);
   const otherPayments = getOtherPendingPayments(payment);
-  const matchByDate = matchEntry({...payment, hasAllExistingIds: false}, settledEntries, otherPayments);
-  if (matchByDate.recordId || mayStillArrive(payment)) return matchByDate;
-  // Dates can differ between servers. Ignore them once the server can't create the entry anymore.
-  return matchEntry(payment, settledEntries, otherPayments);
+  const acceptedEntries = settledEntries.filter(({status}) => status === EntryStatus.closed);
+  const acceptedMatch = matchEntry(payment, acceptedEntries, otherPayments);
+  if (acceptedMatch.status !== 'notFound') return acceptedMatch;
+
+  // `existingIds` doesn't contain entries that were rejected before the payment, so compare the dates.
+  return matchEntry({...payment, hasAllExistingIds: false}, settledEntries, otherPayments);
 }
 
 /**

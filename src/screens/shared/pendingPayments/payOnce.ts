@@ -139,8 +139,9 @@ async function sendPayment(
   if (response.transactionId) updatePayment(id, {transactionId: response.transactionId});
   if (response.entry) linkPaymentToEntry(id, response.entry._id);
 
+  const lookupStart = Date.now();
   const lookup = response.lookup ?? (await waitForDecision(id, delays));
-  return getOutcome(id, lookup, response, error);
+  return getOutcome(id, lookup, lookupStart, response, error);
 }
 
 /**
@@ -192,6 +193,7 @@ async function waitForDecision(id: string, delays: number[]) {
 function getOutcome(
   id: string,
   lookup: PaymentLookup,
+  lookupStart: number,
   response: PaymentResponse,
   error: OperationError,
 ): PaymentOutcome {
@@ -204,6 +206,7 @@ function getOutcome(
   if (isAccepted) return {status: 'pending', entry};
 
   const payment = getPendingPayment(id);
-  const hasFailed = payment && isSettled(payment, lookup);
+  // Use the time before the lookup, because the server may have processed the payment during a slow one.
+  const hasFailed = payment && isSettled(payment, lookup, lookupStart);
   return hasFailed ? {status: 'failed', error} : {status: 'unconfirmed'};
 }

@@ -133,6 +133,13 @@ describe('matchTransaction', () => {
       'new',
     ],
     [
+      'completed',
+      'the first of two transactions from the minute after the deposit if the older transactions are unknown',
+      depositWithoutOlderIds,
+      [createTransaction('second', 25_00, 1), createTransaction('first', 25_00)],
+      'first',
+    ],
+    [
       'notFound',
       'a transaction that existed before the deposit even if other older ones are unknown',
       depositWithoutOlderIds,

@@ -111,8 +111,9 @@ function matchRecord(
     const delay = Date.parse(date) - getSentAt(payment);
     return -maxClockDifference < delay && delay < maxRecordDelay;
   };
-  // If all older records are known, the oldest new record belongs to the payment. Otherwise, the date has to match.
-  const record = hasAllExistingIds ? candidates.at(-1) : candidates.find(isDateClose);
+  // The oldest new record belongs to the payment. If not all older records are known, the date has to match too.
+  const newRecords = hasAllExistingIds ? candidates : candidates.filter(isDateClose);
+  const record = newRecords.at(-1);
   if (record) {
     if (couldBelongToOtherPayment(payment, otherPayments)) return {status: 'unavailable'};
     return {status: 'completed', recordId: record.id};

@@ -29,6 +29,8 @@ export function useDuplicatePaymentCheck() {
   ) => {
     await persistor.rehydrate();
     for (const payment of getPendingPayments(kind).filter(couldBeDuplicated)) {
+      // Use the time before the lookup, because the server may process the payment during a slow one.
+      const now = Date.now();
       const isScreenWaiting = payment.reportedStatus === 'inProgress';
       const lookup: PaymentLookup = isScreenWaiting ? {status: 'pending'} : await findPayment(payment);
       const isSame = isSamePurchase(payment);
@@ -46,12 +48,12 @@ export function useDuplicatePaymentCheck() {
           showFailure({errorCode: 'localErrors.entryStillPending'});
           return false;
         }
-      } else if (isSettled(payment, lookup)) {
+      } else if (isSettled(payment, lookup, now)) {
         // The payment failed, or its outcome has been unclear for so long that the app stops looking it up.
         resolvePendingPayment(payment.id, lookup);
       } else {
         const wasResolvedDuringLookup = !getPendingPayment(payment.id);
-        if (!wasResolvedDuringLookup && isDuplicateRisk(payment, lookup)) {
+        if (!wasResolvedDuringLookup && isDuplicateRisk(payment, lookup, now)) {
           showDuplicateWarning(payment, payAgain);
           return false;
         }
