@@ -87,10 +87,11 @@ export function useWheelEntry({
   const {isOpen} = useNavigation();
   const scope = {contestId, contestRenderType: ContestRenderTypes.wheels};
 
-  /** Closes the game first. Otherwise, the review would look empty during the closing animation. */
   const closeAndClearPicks = async () => {
-    await close();
+    // Start closing the screen before clearing the picks. Closing screens don't re-render, so the picks stay visible.
+    const closed = close();
     dispatch(clearPicks(scope));
+    await closed;
   };
   const {showDuplicateEntryError} = useShowDuplicateEntryError({clearPicks: closeAndClearPicks});
 
