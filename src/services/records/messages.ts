@@ -42,7 +42,7 @@ export type WebViewData = {
   openAsOverlay?: boolean;
 };
 
-export type LoyaltyChange = {earnedContestRewards?: boolean; hasEarnedRewards?: boolean};
+type LoyaltyChange = {earnedContestRewards?: boolean; hasEarnedRewards?: boolean};
 
 /** Push message data by event type. */
 export type PushEventData = {contestPromotionsUpdated: unknown; loyaltyUserChanged: LoyaltyChange};
