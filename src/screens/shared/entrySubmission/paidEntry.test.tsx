@@ -275,8 +275,9 @@ describe('an entry whose response is lost is not reported as rejected if an earl
   const getEntry = ['GET', '/api/v1/contests/:contestId/entries/:entryId'] as const;
 
   /** Makes the server reject the latest entry and list it in the history. */
-  function rejectLatestEntry() {
-    const rejectedEntry = serializeEntry(backend.world.entries.all.at(-1)!, backend.world);
+  function rejectLatestEntry({listedStatus = 'rejected'} = {}) {
+    const latestEntry = serializeEntry(backend.world.entries.all.at(-1)!, backend.world);
+    const rejectedEntry = {...latestEntry, status: listedStatus};
     const history = {status: 200, body: {entries: [rejectedEntry]}, times: 99};
     backend.control.mockNextResponse('GET', '/api/v1/entries/user/:userId/history', history);
     backend.control.mockNextResponse(...getEntry, {change: {entry: {entryStatus: 'rejected'}}, times: 99});
@@ -298,15 +299,18 @@ describe('an entry whose response is lost is not reported as rejected if an earl
     await sleep(5000);
   }
 
-  test('and the player has restarted the app since then', async () => {
-    await submitRejectedEntryAndRestart();
-    rejectLatestEntry();
-    const {shownMessages, press, unmount} = await prepareEntry('multiLine', fee);
-    backend.control.mockNextResponse(...createEntry, createdLate);
-    await act(press);
-    expect(shownMessages).toEqual(['localErrors.entryStillPending']);
-    unmount();
-  });
+  test.each(['rejected', 'closed'])(
+    'and the player has restarted the app since then, and the history lists it as %s',
+    async listedStatus => {
+      await submitRejectedEntryAndRestart();
+      rejectLatestEntry({listedStatus});
+      const {shownMessages, press, unmount} = await prepareEntry('multiLine', fee);
+      backend.control.mockNextResponse(...createEntry, createdLate);
+      await act(press);
+      expect(shownMessages).toEqual(['localErrors.entryStillPending']);
+      unmount();
+    },
+  );
 
   test('before an app restart, and keeps its picks if the request never reached the server', async () => {
     await submitRejectedEntryAndRestart();

@@ -23,29 +23,29 @@ const rejectedStatuses: string[] = [EntryStatus.rejected, EntryStatus.canceled];
 export async function findPaidEntry(payment: EntryPayment): Promise<PaymentLookup> {
   if (payment.entryId) return fetchEntryStatus(payment, payment.entryId);
 
-  const match = await findMatchingEntry(payment);
-  if (!match.recordId) return match;
-
-  const lookup = await fetchEntryStatus(payment, match.recordId);
-  if (lookup.status === 'completed') return lookup;
-  return couldBelongToOtherPayment(payment) ? {status: 'unavailable'} : lookup;
-}
-
-/** Looks for an entry with the payment's picks that isn't older than the payment. */
-async function findMatchingEntry(payment: EntryPayment) {
   const activeEntries = await fetchActiveEntries();
   const activeMatch = matchEntry(payment, activeEntries, getOtherPendingPayments(payment));
-  if (activeMatch.status !== 'notFound') return activeMatch;
+  if (activeMatch.status !== 'notFound') return checkMatch(payment, activeMatch);
 
   // The games may already be over, so search the settled entries too.
   const settledEntries = await fetchRecordsSince(payment, fetchSettledEntries);
   const otherPayments = getOtherPendingPayments(payment);
   const acceptedEntries = settledEntries.filter(({status}) => status === EntryStatus.closed);
   const acceptedMatch = matchEntry(payment, acceptedEntries, otherPayments);
-  if (acceptedMatch.status !== 'notFound') return acceptedMatch;
+  const lookup = await checkMatch(payment, acceptedMatch);
+  if (lookup.status !== 'notFound' && lookup.status !== 'rejected') return lookup;
 
   // `existingIds` doesn't contain entries that were rejected before the payment, so compare the dates.
-  return matchEntry({...payment, hasAllExistingIds: false}, settledEntries, otherPayments);
+  const matchByDate = matchEntry({...payment, hasAllExistingIds: false}, settledEntries, otherPayments);
+  return checkMatch(payment, matchByDate);
+}
+
+/** Checks whether the server accepted the entry that was found. */
+async function checkMatch(payment: EntryPayment, match: PaymentLookup): Promise<PaymentLookup> {
+  if (!match.recordId) return match;
+  const lookup = await fetchEntryStatus(payment, match.recordId);
+  if (lookup.status === 'completed') return lookup;
+  return couldBelongToOtherPayment(payment) ? {status: 'unavailable'} : lookup;
 }
 
 /**
