@@ -289,7 +289,7 @@ test('the wheel spins even if the app fails to fetch the status of the entry', a
   expect(await screen.findByRole('button', {name: 'SKIP'}, {timeout: 5000})).toBeOnTheScreen();
 });
 
-test('the review closes with its picks and then clears them if the server rejects one as unavailable to the player', async () => {
+test('the review closes without looking empty, and the picks are cleared, if the server rejects one as unavailable to the player', async () => {
   const {getPickCount} = await openReview();
   const code = ErrorCodesEnum.INVALID_PICK_SELECTIONS_USER_NOT_ELIGIBLE_FOR_QUESTION;
   backend.control.mockNextResponse(...createEntryRequest, {status: 400, body: {code, status: 400}});
