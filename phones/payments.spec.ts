@@ -124,6 +124,7 @@ test('a bank page that the OS terminated reloads, unless the player may already 
     onTryAgain: () => calls.push('try again'),
   });
   await phone.waitUntilVisible('Bank Account Deposit');
+  await phone.waitUntilHidden('Loading');
   phone.player.terminatePage();
   await expect.poll(() => phone.player.getPageHtml()).toBe('<p>Pay</p>');
   expect(phone.player.isVisible('TRY AGAIN')).toBe(false);
