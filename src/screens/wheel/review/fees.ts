@@ -1,5 +1,5 @@
 /** Amounts are in cents. */
-export type FeeOptions = {
+type FeeOptions = {
   /** Amounts that the player can choose with one tap. Without chips, the player enters the amount in a text field. */
   chips: number[];
   /** Preselected amount. */
