@@ -95,6 +95,8 @@ export const isUnconfirmedBankDeposit = (payment: PendingPayment) =>
 /** Updates the status of a payment that no screen is waiting for anymore. */
 function stopWaiting(payment: PendingPayment): PendingPayment {
   if (payment.reportedStatus !== 'inProgress') return payment;
+  // Remove the ID, because the player hasn't seen that the entry was created.
+  if (payment.kind === 'entry') return {...payment, reportedStatus: 'unconfirmed', entryId: undefined};
   return {...payment, reportedStatus: isUnconfirmedBankDeposit(payment) ? 'abandoned' : 'unconfirmed'};
 }
 

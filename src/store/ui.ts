@@ -12,8 +12,8 @@ type UiState = {
   isLoadingGlobal: boolean;
   /** Until this is true, an empty list of entries doesn't mean that the player has none. */
   areEntriesLoaded: boolean;
-  /** Entries that were created on this device. The fetched list may not include the newest ones yet. */
-  createdEntries: {[entryId: string]: true};
+  /** IDs of the transactions or entries that belong to payments on this device, by payment ID. */
+  claimedRecords: {[paymentId: string]: string};
   /** JSON with the protocol, host name, and query of the link that launched the app. */
   launchURL: string | null;
   /** Winning entries that the player has opened. The confetti appears only the first time. */
@@ -32,7 +32,7 @@ const initialState: UiState = {
   refreshHistoryTrigger: false,
   isLoadingGlobal: true,
   areEntriesLoaded: false,
-  createdEntries: {},
+  claimedRecords: {},
   launchURL: null,
   viewedWins: {},
   viewingWheel: false,
@@ -62,8 +62,8 @@ const ui = createSlice({
     setLaunchURL(state, {payload}: PayloadAction<{initialURL: string}>) {
       state.launchURL = payload.initialURL;
     },
-    addCreatedEntry(state, {payload}: PayloadAction<{entryId: string}>) {
-      state.createdEntries[payload.entryId] = true;
+    setClaimedRecord(state, {payload}: PayloadAction<{paymentId: string; recordId: string}>) {
+      state.claimedRecords[payload.paymentId] = payload.recordId;
     },
     setViewedWin(state, {payload}: PayloadAction<{entryId: string}>) {
       state.viewedWins[payload.entryId] = true;
@@ -96,7 +96,7 @@ export const {
   triggerRefreshHistory,
   setIsLoadingGlobal,
   setLaunchURL,
-  addCreatedEntry,
+  setClaimedRecord,
   setViewedWin,
   setViewingWheel,
   setViewingPickEmLobby,

@@ -4,7 +4,7 @@ export const selectPreparedXpoint = (state: RootState) => state.ui.preparedXpoin
 export const selectXpointToken = (state: RootState) => state.ui.xpointToken;
 export const selectRefreshHistoryTrigger = (state: RootState) => state.ui.refreshHistoryTrigger;
 export const selectAreEntriesLoaded = (state: RootState) => state.ui.areEntriesLoaded;
-export const selectCreatedEntries = (state: RootState) => state.ui.createdEntries;
+export const selectClaimedRecords = (state: RootState) => state.ui.claimedRecords;
 export const selectIsLoadingGlobal = (state: RootState) => state.ui.isLoadingGlobal;
 export const selectLaunchURL = (state: RootState) => state.ui.launchURL;
 export const selectFetchRewardsWithMultiplier = (state: RootState) => state.ui.fetchRewardsWithMultiplier;

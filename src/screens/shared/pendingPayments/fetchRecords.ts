@@ -1,7 +1,7 @@
 import {EntryStatus} from '@/constants/schema';
 import {clientBackendService} from '@/services/ClientBackendService';
 import {defaultEntryTypes, liveEntryStatuses} from '@/services/entryDefaults';
-import {selectAreEntriesLoaded, getSignedInUserId, store} from '@/store';
+import {getSignedInUserId} from '@/store';
 import type {PendingPayment} from '@/store/payments';
 import {readTimeout, withTimeout} from '@/utils';
 
@@ -81,10 +81,13 @@ export type ExistingIdsRequest = Promise<string[] | undefined>;
  */
 export async function fetchExistingIds(kind: PendingPayment['kind']): ExistingIdsRequest {
   try {
-    const records = kind === 'entry' ? await fetchActiveEntries() : await fetchTransactions();
+    // The settled entries can include rejected ones, which could be mistaken for the next entry with the same picks.
+    const records =
+      kind === 'entry'
+        ? (await Promise.all([fetchActiveEntries(), fetchSettledEntries()])).flat()
+        : await fetchTransactions();
     return records.map(({_id}) => _id);
   } catch {
-    // If the entries are loaded, an empty list is enough, because `savePendingPayment` adds their IDs from the store.
-    return kind === 'entry' && selectAreEntriesLoaded(store.getState()) ? [] : undefined;
+    return undefined;
   }
 }

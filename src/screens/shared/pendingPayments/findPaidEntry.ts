@@ -5,8 +5,8 @@ import type {EntryDetails, PendingPayment} from '@/store/payments';
 import {readTimeout, withTimeout} from '@/utils';
 
 import {fetchActiveEntries, fetchRecordsSince, fetchSettledEntries} from './fetchRecords';
-import {getPaymentsForSameQuestions, matchEntry, mayStillArrive, type PaymentLookup} from './paymentLookup';
-import {getOtherPendingPayments} from './pendingPayments';
+import {matchEntry, type PaymentLookup} from './paymentLookup';
+import {getSimilarPayments} from './pendingPayments';
 
 type EntryPayment = PendingPayment & EntryDetails;
 
@@ -24,38 +24,13 @@ export async function findPaidEntry(payment: EntryPayment): Promise<PaymentLooku
   if (payment.entryId) return fetchEntryStatus(payment, payment.entryId);
 
   const activeEntries = await fetchActiveEntries();
-  const activeMatch = matchEntry(payment, activeEntries, getOtherPendingPayments(payment));
-  if (activeMatch.status !== 'notFound') return checkMatch(payment, activeMatch);
-
-  // The games may already be over, so search the settled entries too.
-  const settledEntries = await fetchRecordsSince(payment, fetchSettledEntries);
-  const otherPayments = getOtherPendingPayments(payment);
-  const acceptedEntries = settledEntries.filter(({status}) => status === EntryStatus.closed);
-  const acceptedMatch = matchEntry(payment, acceptedEntries, otherPayments);
-  const lookup = await checkMatch(payment, acceptedMatch);
-  if (lookup.status !== 'notFound' && lookup.status !== 'rejected') return lookup;
-
-  // `existingIds` doesn't contain entries that were rejected before the payment, so compare the dates.
-  const matchByDate = matchEntry({...payment, hasAllExistingIds: false}, settledEntries, otherPayments);
-  return checkMatch(payment, matchByDate);
-}
-
-/** Checks whether the server accepted the entry that was found. */
-async function checkMatch(payment: EntryPayment, match: PaymentLookup): Promise<PaymentLookup> {
-  if (!match.recordId) return match;
-  const lookup = await fetchEntryStatus(payment, match.recordId);
-  if (lookup.status === 'completed') return lookup;
-  return couldBelongToOtherPayment(payment) ? {status: 'unavailable'} : lookup;
-}
-
-/**
- * Returns whether another payment may have created the entry that was found. In that case, the server can still create
- * and accept the entry of this payment.
- */
-function couldBelongToOtherPayment(payment: EntryPayment) {
-  if (!mayStillArrive(payment)) return false;
-  const similarPayments = getPaymentsForSameQuestions(payment, getOtherPendingPayments(payment));
-  return similarPayments.some(({entryId}) => !entryId);
+  let match = matchEntry(payment, activeEntries, getSimilarPayments(payment));
+  if (match.status === 'notFound') {
+    // The games may already be over, so search the settled entries too.
+    const settledEntries = await fetchRecordsSince(payment, fetchSettledEntries);
+    match = matchEntry(payment, settledEntries, getSimilarPayments(payment));
+  }
+  return match.recordId ? fetchEntryStatus(payment, match.recordId) : match;
 }
 
 /** Fetches the status of an entry that is known to exist. */

@@ -24,7 +24,7 @@ import {
   type OperationError,
 } from '@/utils';
 
-import {findPayment} from './findPayment';
+import {findAndClaimRecord} from './findAndClaimRecord';
 import {isSettled, type PaymentLookup} from './paymentLookup';
 import type {ExistingIdsRequest} from './fetchRecords';
 import {getPendingPayment, getPendingWithdrawal, linkPaymentToEntry, updatePayment} from './pendingPayments';
@@ -158,7 +158,7 @@ async function waitForResponse(request: Promise<PaymentResponse>, id: string): P
     // Don't look up bank deposits. A long wait is normal while the player is on the bank's page.
     if (isUnconfirmedBankDeposit(payment)) return request;
 
-    const lookup = await Promise.race([request.then(() => undefined), findPayment(payment)]);
+    const lookup = await Promise.race([request.then(() => undefined), findAndClaimRecord(payment)]);
     if (lookup?.status === 'completed') return {lookup};
     // The server has accepted the payment, so stop waiting for the response.
     if (lookup?.status === 'pending') return {};
@@ -182,7 +182,7 @@ async function waitForDecision(id: string, delays: number[]) {
     await sleep(delay);
     const payment = getPendingPayment(id);
     if (payment?.reportedStatus !== 'inProgress') break;
-    lookup = await retryOnce(() => findPayment(payment));
+    lookup = await retryOnce(() => findAndClaimRecord(payment));
     if (lookup.entry) linkPaymentToEntry(id, lookup.entry._id);
     if (lookup.status === 'completed' || lookup.status === 'rejected') break;
   }

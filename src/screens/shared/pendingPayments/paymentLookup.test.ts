@@ -278,7 +278,7 @@ test.each<{
     payment: deposit,
     minutes: 5,
     settled: false,
-    duplicateRisk: false,
+    duplicateRisk: true,
   },
   {
     status: 'pending',

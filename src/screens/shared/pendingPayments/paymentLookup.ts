@@ -31,7 +31,7 @@ type LookupStatus =
  * | lookup: `notFound`, settled               | `failed`      | removed               | error (4)           |
  * | lookup: no result (3)                     | `unconfirmed` | kept as `unconfirmed` | pending message (4) |
  *
- * 1. Kept as `completed` if its record could be mistaken for a similar payment's. See `resolvePendingPayment`.
+ * 1. Kept as `completed` until its transaction is listed. See `resolvePendingPayment`.
  * 2. If the player confirms a withdrawal again, the app looks it up instead, because the first attempt may have gone
  *    through.
  * 3. The lookup returned `notFound` or `unavailable`.
@@ -82,18 +82,23 @@ const maxLookupTime = 60 * day;
 export const getSentAt = ({sentAt, sentAtServer}: PendingPayment) =>
   typeof sentAtServer === 'number' ? sentAtServer : sentAt;
 
-/** Returns whether the payment has its own transaction or entry, or probably will. */
-const isRecordExpected = (payment: PendingPayment) =>
-  payment.reportedStatus === 'completed' ||
-  payment.reportedStatus === 'inProgress' ||
-  (payment.kind === 'deposit' && Boolean(payment.transactionId));
+const haveSameIds = (ids: string[], otherIds: string[]) =>
+  String([...ids].sort()) === String([...otherIds].sort());
 
-/** Returns whether a matching record more likely belongs to another payment of the same amount. */
-function couldBelongToOtherPayment(payment: PendingPayment, otherPayments: PendingPayment[]) {
-  if (isRecordExpected(payment)) return false;
-  return otherPayments.some(
-    other => other.kind === payment.kind && other.amount === payment.amount && isRecordExpected(other),
-  );
+/** Returns whether the record of one payment could be mistaken for the record of the other one. */
+export function areSimilar(payment: PendingPayment, other: PendingPayment) {
+  if (payment.kind !== other.kind || payment.amount !== other.amount) return false;
+  if (payment.kind !== 'entry' || other.kind !== 'entry') return true;
+  return haveSameIds(Object.keys(payment.selections), Object.keys(other.selections));
+}
+
+/** Returns how certain it is that the payment has a record. A higher number is more certain. */
+function getCertainty(payment: PendingPayment) {
+  // The server has confirmed these payments.
+  if (payment.reportedStatus === 'completed') return 2;
+  if (payment.kind === 'deposit' && payment.transactionId) return 2;
+  // The player has sent this payment last, and is waiting for it.
+  return payment.reportedStatus === 'inProgress' ? 1 : 0;
 }
 
 /**
@@ -103,7 +108,7 @@ function couldBelongToOtherPayment(payment: PendingPayment, otherPayments: Pendi
 function matchRecord(
   payment: PendingPayment,
   records: DatedRecord[],
-  otherPayments: PendingPayment[],
+  similarPayments: PendingPayment[],
 ): PaymentLookup {
   const {existingIds, hasAllExistingIds, sentAtServer} = payment;
   const candidates = records.filter(({id}) => !existingIds.includes(id));
@@ -115,8 +120,8 @@ function matchRecord(
   const newRecords = hasAllExistingIds ? candidates : candidates.filter(isDateClose);
   const record = newRecords.at(-1);
   if (record) {
-    if (couldBelongToOtherPayment(payment, otherPayments)) return {status: 'unavailable'};
-    return {status: 'completed', recordId: record.id};
+    const belongsToOther = similarPayments.some(other => getCertainty(other) > getCertainty(payment));
+    return belongsToOther ? {status: 'unavailable'} : {status: 'completed', recordId: record.id};
   }
   // Without the server's time, the dates can't be compared, so any candidate may be the payment's record.
   const isAmbiguous = !hasAllExistingIds && sentAtServer === 'unknown' && candidates.length > 0;
@@ -130,18 +135,15 @@ const isContestOrBonusTransaction = ({description = ''}: WalletTransaction) =>
 export function matchTransaction(
   payment: PendingPayment,
   transactions: WalletTransaction[],
-  otherPayments: PendingPayment[],
+  similarPayments: PendingPayment[],
 ): PaymentLookup {
   const signedAmount = payment.kind === 'deposit' ? payment.amount : -payment.amount;
   const matchingTransactions = transactions.filter(
     transaction => Number(transaction.amount) === signedAmount && !isContestOrBonusTransaction(transaction),
   );
   const records = matchingTransactions.map(({_id, date}) => ({id: _id, date}));
-  return matchRecord(payment, records, otherPayments);
+  return matchRecord(payment, records, similarPayments);
 }
-
-const haveSameIds = (ids: string[], otherIds: string[]) =>
-  String([...ids].sort()) === String([...otherIds].sort());
 
 /** Returns whether the entry matches the payment's contest, picks, and fee. Ignores missing fields. */
 function isEntryOfPayment(entry: ContestEntry, payment: PendingPayment & EntryDetails) {
@@ -157,29 +159,17 @@ function isEntryOfPayment(entry: ContestEntry, payment: PendingPayment & EntryDe
   });
 }
 
-/** Returns the other payments whose entries could be mistaken for the entry of this payment. */
-export const getPaymentsForSameQuestions = ({selections}: EntryDetails, otherPayments: PendingPayment[]) =>
-  otherPayments
-    .filter(other => other.kind === 'entry')
-    .filter(other => haveSameIds(Object.keys(other.selections), Object.keys(selections)));
-
 /** Looks for a paid entry in the player's entries. */
 export function matchEntry(
   payment: PendingPayment & EntryDetails,
   entries: ContestEntry[],
-  otherPayments: PendingPayment[],
+  similarPayments: PendingPayment[],
 ): PaymentLookup {
-  const paymentsForSameQuestions = getPaymentsForSameQuestions(payment, otherPayments);
-  const idsOfOtherEntries = paymentsForSameQuestions.flatMap(({entryId}) => entryId ?? []);
   const records = entries
     .filter(entry => isEntryOfPayment(entry, payment))
     .sort((a, b) => Date.parse(b.createdAt) - Date.parse(a.createdAt))
     .map(({_id, createdAt}) => ({id: _id, date: createdAt}));
-  return matchRecord(
-    {...payment, existingIds: [...payment.existingIds, ...idsOfOtherEntries]},
-    records,
-    paymentsForSameQuestions.filter(({entryId}) => !entryId),
-  );
+  return matchRecord(payment, records, similarPayments);
 }
 
 /** Returns whether the server may still be processing the payment. */
@@ -202,11 +192,12 @@ export function isSettled(payment: PendingPayment, {status}: PaymentLookup, now 
   }
 }
 
-/**
- * Returns whether to warn the player before the next payment. Warns about accepted payments only once, because they can
- * be pending for days.
- */
-export function isDuplicateRisk(payment: PendingPayment, {status}: PaymentLookup, now = Date.now()) {
-  if (mayStillArrive(payment, now)) return true;
-  return status === 'pending' && !payment.wasPromptShown;
+/** Returns whether to warn the player before the next payment. */
+export function isDuplicateRisk(payment: PendingPayment, lookup: PaymentLookup, now = Date.now()) {
+  if (isSettled(payment, lookup, now)) return false;
+  // The player saw an error, or has already chosen to pay again.
+  if (payment.reportedStatus === 'failed') return false;
+  // Payments can be pending for days, so warn about them only once after the first minute.
+  const isPendingForLong = lookup.status === 'pending' && !mayStillArrive(payment, now);
+  return !(isPendingForLong && payment.wasPromptShown);
 }

@@ -1,6 +1,8 @@
-import {selectPendingPayments, store} from '@/store';
+import {selectClaimedRecords, selectPendingPayments, store} from '@/store';
 import {changePayment, type PaymentChange, type PendingPayment} from '@/store/payments';
-import {addCreatedEntry} from '@/store/ui';
+import {setClaimedRecord} from '@/store/ui';
+
+import {areSimilar} from './paymentLookup';
 
 export const getPendingPayment = (id: string): PendingPayment | undefined => store.getState().payments[id];
 
@@ -8,8 +10,9 @@ export const getPendingPayment = (id: string): PendingPayment | undefined => sto
 export const getPendingPayments = (kind: PendingPayment['kind']) =>
   selectPendingPayments(store.getState()).filter(payment => payment.kind === kind);
 
-export const getOtherPendingPayments = (payment: PendingPayment) =>
-  getPendingPayments(payment.kind).filter(({id}) => id !== payment.id);
+/** Returns the player's other pending payments whose records could be mistaken for the record of this payment. */
+export const getSimilarPayments = (payment: PendingPayment) =>
+  getPendingPayments(payment.kind).filter(other => other.id !== payment.id && areSimilar(payment, other));
 
 export const getPendingWithdrawal = (withdrawalId: string) =>
   selectPendingPayments(store.getState()).find(
@@ -20,8 +23,32 @@ export function updatePayment(id: string, change: PaymentChange) {
   store.dispatch(changePayment({id, change}));
 }
 
+/**
+ * Assigns a transaction or entry to a payment, so that lookups of all other payments ignore it. Returns false if it
+ * belongs to another payment.
+ */
+export function claimRecord(id: string, recordId: string) {
+  const claimedRecords = selectClaimedRecords(store.getState());
+  const ownRecordId = claimedRecords[id];
+  if (ownRecordId) return ownRecordId === recordId;
+
+  const payment = getPendingPayment(id);
+  const isTaken = Object.values(claimedRecords).includes(recordId);
+  if (!payment || isTaken) return false;
+
+  store.dispatch(setClaimedRecord({paymentId: id, recordId}));
+  for (const other of getSimilarPayments(payment)) {
+    updatePayment(other.id, {
+      existingIds: [...other.existingIds, recordId],
+      // The lookup may have swapped the records of both payments, so the other one may arrive as late as this one.
+      processingDeadline: Math.max(other.processingDeadline, payment.processingDeadline),
+    });
+  }
+  return true;
+}
+
 /** Saves the ID of the payment's entry so that lookups can fetch it directly. */
 export function linkPaymentToEntry(id: string, entryId: string) {
+  claimRecord(id, entryId);
   updatePayment(id, {entryId});
-  store.dispatch(addCreatedEntry({entryId}));
 }

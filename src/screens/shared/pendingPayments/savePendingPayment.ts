@@ -1,4 +1,4 @@
-import {isSignedInAs, persistor, selectCreatedEntries, store} from '@/store';
+import {isSignedInAs, persistor, selectClaimedRecords, store} from '@/store';
 import {
   addPayment,
   maxProcessingTime,
@@ -10,10 +10,12 @@ import {
 import {getServerTime, withTimeout} from '@/utils';
 
 import type {ExistingIdsRequest} from './fetchRecords';
-import {getPendingPayment, updatePayment} from './pendingPayments';
+import {updatePayment} from './pendingPayments';
 
-/** Timeout for each step of saving a payment, in milliseconds. Short, because the player is waiting. */
-const saveTimeout = 2000;
+/** How long to wait for the existing records, in milliseconds. Short, because the player is waiting. */
+const existingIdsTimeout = 1000;
+/** How long to wait until the payment is stored on the device, in milliseconds. */
+const storageTimeout = 2000;
 
 export type NewPayment = (DepositDetails | WithdrawalDetails | EntryDetails) & {
   playerId: string;
@@ -41,22 +43,16 @@ export async function savePendingPayment(payment: NewPayment, existingIdsRequest
     }),
   );
 
-  const fetchedIds = await withTimeout(existingIdsRequest, saveTimeout).catch(() => undefined);
-  const storedIds = payment.kind === 'entry' ? getStoredEntryIds() : [];
-  // `resolvePendingPayment` may have added these IDs in the meantime.
-  const idsOfResolvedPayments = getPendingPayment(id)?.existingIds ?? [];
-  const uniqueIds = new Set([...idsOfResolvedPayments, ...storedIds, ...(fetchedIds ?? [])]);
-  updatePayment(id, {existingIds: [...uniqueIds], hasAllExistingIds: fetchedIds !== undefined});
+  const fetchedIds = await withTimeout(existingIdsRequest, existingIdsTimeout).catch(() => undefined);
+  const claimedIds = Object.values(selectClaimedRecords(store.getState()));
+  updatePayment(id, {
+    existingIds: [...claimedIds, ...(fetchedIds ?? [])],
+    hasAllExistingIds: fetchedIds !== undefined,
+  });
 
-  await withTimeout(persistor.flush(), saveTimeout).catch(() => {});
+  await withTimeout(persistor.flush(), storageTimeout).catch(() => {});
   const isStillSignedIn = isSignedInAs(payment.playerId);
   if (isStillSignedIn) return id;
   store.dispatch(removePayment({id}));
   return undefined;
-}
-
-/** Returns the IDs of all entries in the store, including new ones that the backend may not list yet. */
-function getStoredEntryIds() {
-  const state = store.getState();
-  return [...Object.keys(state.entries), ...Object.keys(selectCreatedEntries(state))];
 }

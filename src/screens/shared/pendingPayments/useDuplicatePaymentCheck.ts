@@ -1,14 +1,18 @@
 import {showFailure} from '@/navigation';
 import {persistor} from '@/store';
 import type {PendingPayment} from '@/store/payments';
+import {withTimeout} from '@/utils';
 
 import {showDuplicateWarning} from './duplicateWarning';
-import {findPayment} from './findPayment';
+import {findAndClaimRecord} from './findAndClaimRecord';
 import {linkFoundEntry} from './linkFoundEntry';
 import {isDuplicateRisk, isSettled, type PaymentLookup} from './paymentLookup';
 import {getPendingPayment, getPendingPayments} from './pendingPayments';
 import {resolvePendingPayment} from './resolvePendingPayment';
 import {useSettlePayment} from './useSettlePayment';
+
+/** Time limit in milliseconds for looking up payments that the player considers failed. */
+const maxFailedLookupTime = 1000;
 
 /** Keeps players from paying again while the outcome of an earlier payment is unknown. */
 export function useDuplicatePaymentCheck() {
@@ -31,8 +35,7 @@ export function useDuplicatePaymentCheck() {
     for (const payment of getPendingPayments(kind).filter(couldBeDuplicated)) {
       // Use the time before the lookup, because the server may process the payment during a slow one.
       const now = Date.now();
-      const isScreenWaiting = payment.reportedStatus === 'inProgress';
-      const lookup: PaymentLookup = isScreenWaiting ? {status: 'pending'} : await findPayment(payment);
+      const lookup = await lookUpBeforePayment(payment);
       const isSame = isSamePurchase(payment);
 
       if (lookup.status === 'completed') {
@@ -68,10 +71,24 @@ export function useDuplicatePaymentCheck() {
 /** Returns whether the player might pay again because they don't know the outcome of this payment. */
 function couldBeDuplicated(payment: PendingPayment) {
   const {reportedStatus} = payment;
-  const hasSeenOutcome = reportedStatus === 'completed' || reportedStatus === 'failed';
-  if (hasSeenOutcome) return false;
+  if (reportedStatus === 'completed') return false;
   if (payment.kind !== 'entry') return true;
   // Players can submit several entries at once, so ignore the ones that they know were submitted.
   const isKnownToBeSubmitted = reportedStatus === 'inProgress' || payment.entryId;
   return !isKnownToBeSubmitted;
+}
+
+async function lookUpBeforePayment(payment: PendingPayment): Promise<PaymentLookup> {
+  switch (payment.reportedStatus) {
+    case 'inProgress':
+      // A screen is already looking it up.
+      return {status: 'pending'};
+    case 'failed':
+      // The player may have just chosen to pay again, so don't keep them waiting.
+      return withTimeout(findAndClaimRecord(payment), maxFailedLookupTime).catch(() => ({
+        status: 'unavailable',
+      }));
+    default:
+      return findAndClaimRecord(payment);
+  }
 }

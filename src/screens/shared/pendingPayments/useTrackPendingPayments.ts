@@ -5,7 +5,7 @@ import {maxProcessingTime} from '@/store/payments';
 import {sleep} from '@/utils';
 
 import {useRefetchOnReconnect} from '../useRefetchOnReconnect';
-import {findPayment} from './findPayment';
+import {findAndClaimRecord} from './findAndClaimRecord';
 import {linkFoundEntry} from './linkFoundEntry';
 import {isSettled} from './paymentLookup';
 import {getPendingPayment, updatePayment} from './pendingPayments';
@@ -48,7 +48,7 @@ export function useTrackPendingPayments() {
     const payment = getPendingPayment(id);
     if (!payment || payment.reportedStatus === 'inProgress') return;
 
-    const lookup = await findPayment(payment);
+    const lookup = await findAndClaimRecord(payment);
     if (!isSettled(payment, lookup, now)) {
       linkFoundEntry(payment, lookup);
       return;

@@ -7,27 +7,33 @@ import {readTimeout, withTimeout} from '@/utils';
 import {fetchRecordsSince, fetchTransactions} from './fetchRecords';
 import {findPaidEntry} from './findPaidEntry';
 import {matchTransaction, type PaymentLookup} from './paymentLookup';
-import {getOtherPendingPayments} from './pendingPayments';
+import {claimRecord, getSimilarPayments} from './pendingPayments';
 
-/** Looks up a payment on the backend. Never throws. If a request fails, the status is `unavailable`. */
-export async function findPayment(payment: PendingPayment): Promise<PaymentLookup> {
-  try {
-    switch (payment.kind) {
-      case 'entry':
-        return await findPaidEntry(payment);
-      case 'deposit':
-        return await findDeposit(payment);
-      case 'withdrawal':
-        return await findWithdrawal(payment);
-    }
-  } catch {
-    return {status: 'unavailable'};
+/**
+ * Looks up a payment on the backend, and claims its transaction or entry. Never throws. The status is `unavailable` if a
+ * request fails, or if another payment has claimed the record during the lookup.
+ */
+export async function findAndClaimRecord(payment: PendingPayment): Promise<PaymentLookup> {
+  const lookup = await findRecord(payment).catch((): PaymentLookup => ({status: 'unavailable'}));
+  if (!lookup.recordId) return lookup;
+  const isOwnRecord = claimRecord(payment.id, lookup.recordId);
+  return isOwnRecord ? lookup : {status: 'unavailable'};
+}
+
+function findRecord(payment: PendingPayment) {
+  switch (payment.kind) {
+    case 'entry':
+      return findPaidEntry(payment);
+    case 'deposit':
+      return findDeposit(payment);
+    case 'withdrawal':
+      return findWithdrawal(payment);
   }
 }
 
 async function findWithdrawal(payment: PendingPayment & WithdrawalDetails): Promise<PaymentLookup> {
   const transactions = await fetchRecordsSince(payment, fetchTransactions);
-  return matchTransaction(payment, transactions, getOtherPendingPayments(payment));
+  return matchTransaction(payment, transactions, getSimilarPayments(payment));
 }
 
 /**
@@ -35,17 +41,17 @@ async function findWithdrawal(payment: PendingPayment & WithdrawalDetails): Prom
  * player's transactions.
  */
 async function findDeposit(payment: PendingPayment & DepositDetails): Promise<PaymentLookup> {
-  const {playerId, method, transactionId: idOfAcceptedDeposit, reportedStatus} = payment;
-  // Don't request the status of a completed deposit again. It's kept only until its transaction is listed.
-  const isOnlyWaitingForListing = reportedStatus === 'completed';
-  if (idOfAcceptedDeposit && !isOnlyWaitingForListing) {
-    const status = await fetchDepositStatus(playerId, method, idOfAcceptedDeposit);
+  const {playerId, method, transactionId, reportedStatus} = payment;
+  // A completed deposit is kept only until its transaction is listed.
+  const isProcessing = transactionId && reportedStatus !== 'completed';
+  if (isProcessing) {
+    const status = await fetchDepositStatus(playerId, method, transactionId);
     if (status) return {status};
   }
 
   const transactions = await fetchRecordsSince(payment, fetchTransactions);
-  const lookup = matchTransaction(payment, transactions, getOtherPendingPayments(payment));
-  const willBeListedLater = idOfAcceptedDeposit && lookup.status === 'notFound';
+  const lookup = matchTransaction(payment, transactions, getSimilarPayments(payment));
+  const willBeListedLater = isProcessing && lookup.status === 'notFound';
   return willBeListedLater ? {status: 'pending'} : lookup;
 }
 
