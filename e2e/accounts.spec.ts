@@ -1,6 +1,6 @@
 import type {Page} from '@playwright/test';
 
-import {expect, getField, fill, typicalLatency, press, test} from './client';
+import {expect, getField, fill, pauseRequest, typicalLatency, press, test} from './client';
 import {getTouchPoint} from './touch';
 
 test.use({latency: typicalLatency});
@@ -300,32 +300,16 @@ test('sign-up does not open the next step if the visitor leaves the current one 
   page,
   sandbox,
 }) => {
-  /** Pauses a request. Returns a function that continues it and waits for the response. */
-  const pauseRequest = async (path: string) => {
-    let release = () => {};
-    const released = new Promise<void>(resolve => (release = resolve));
-    await page.route(`**${path}`, async route => {
-      await released;
-      await route.continue();
-    });
-    const response = page.waitForResponse(
-      received => received.request().method() !== 'OPTIONS' && received.url().endsWith(path),
-    );
-    return () => {
-      release();
-      return response;
-    };
-  };
   await client.open();
   await fill(page, 'YOUR PHONE NUMBER', '2015557000');
-  const sendCode = await pauseRequest('/api/v1/phones/2015557000/verification');
+  const sendCode = await pauseRequest(page, '/api/v1/phones/2015557000/verification');
   await press(page, 'SIGN UP');
   await page.getByRole('tab', {name: 'EMAIL ADDRESS'}).click();
   await sendCode();
   await enterEmail(page, 'new@example.test');
 
   await fill(page, 'YOUR USERNAME', 'newcomer');
-  const checkName = await pauseRequest('/api/v1/usernames/newcomer');
+  const checkName = await pauseRequest(page, '/api/v1/usernames/newcomer');
   await press(page, 'START PLAYING');
   await press(page, 'Back');
   await checkName();

@@ -39,6 +39,23 @@ export const leaveAppAndReturn = (page: Page) =>
     }
   });
 
+/** Pauses requests with this path. Returns a function that continues them and waits for the first response. */
+export async function pauseRequest(page: Page, path: string) {
+  let release = () => {};
+  const released = new Promise<void>(resolve => (release = resolve));
+  await page.route(`**${path}`, async route => {
+    await released;
+    await route.continue();
+  });
+  const response = page.waitForResponse(
+    received => received.request().method() !== 'OPTIONS' && received.url().endsWith(path),
+  );
+  return () => {
+    release();
+    return response;
+  };
+}
+
 export class Client {
   constructor(
     readonly page: Page,

@@ -1,4 +1,4 @@
-import {getBottomTabs, expect, typicalLatency, press, test} from './client';
+import {getBottomTabs, expect, pauseRequest, typicalLatency, press, test} from './client';
 import {draftSquad, openContestWithSquad} from './drafting';
 import {getTouchPoint} from './touch';
 
@@ -56,16 +56,17 @@ test('if the player presses CONTINUE while the milestones are refreshing, the re
   const continueButton = page.getByRole('button', {name: 'CONTINUE'});
   await expect(continueButton).toBeEnabled();
 
-  const thresholdsRoute = ['POST', '/api/v1/contests/:contestId/entries/thresholds'] as const;
-  const [request] = sandbox.control.getRequests(...thresholdsRoute);
+  const thresholdsPath = '/api/v1/contests/trekline/entries/thresholds';
+  const [request] = sandbox.control.getRequests('POST', thresholdsPath);
   const {selections} = request!.body as {selections: object};
   const [questionId = ''] = Object.keys(selections);
-  sandbox.control.mockNextResponse(...thresholdsRoute, {delay: 1000});
+  const loadMilestones = await pauseRequest(page, thresholdsPath);
   sandbox.control.changeOdds({questionId, factor: 0.8});
   await expect(continueButton).toBeDisabled();
   await expect(continueButton).toHaveCSS('opacity', '1');
   await page.touchscreen.tap(...(await getTouchPoint(continueButton)));
   await expect(continueButton).not.toHaveCSS('opacity', '1');
+  await loadMilestones();
   const review = page.getByRole('heading', {name: 'Review Entry'});
   await expect(review).toBeVisible();
   await expect(page.getByText('Milestones have Changed')).toBeHidden();
@@ -75,10 +76,11 @@ test('if the player presses CONTINUE while the milestones are refreshing, the re
   await expect(review).toBeHidden();
   const touchPoint = await getTouchPoint(continueButton);
   await expect(continueButton).toBeEnabled();
-  sandbox.control.mockNextResponse(...thresholdsRoute, {delay: 1000});
+  const loadMilestonesAgain = await pauseRequest(page, thresholdsPath);
   await touch.down(...touchPoint);
   sandbox.control.changeOdds({questionId, factor: 1.2});
   await expect(continueButton).toBeDisabled();
   await touch.up();
+  await loadMilestonesAgain();
   await expect(review).toBeVisible();
 });

@@ -1,6 +1,12 @@
+import type {PushEventData} from '@/services/records';
+
 import {createEnum, type ValueOf} from './enums';
 
-export const firebaseEventTypes = createEnum('contestPromotionsUpdated', 'loyaltyUserChanged');
+/** The events for one player. The app ignores push messages with other event types. */
+export const firebaseEventTypes: {readonly [Name in keyof PushEventData]: Name} = createEnum(
+  'contestPromotionsUpdated',
+  'loyaltyUserChanged',
+);
 export type firebaseEventTypes = ValueOf<typeof firebaseEventTypes>;
 
 export const InternalEventTypes = createEnum(

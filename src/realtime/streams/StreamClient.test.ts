@@ -201,6 +201,16 @@ describe('the retry delay of the event streams', () => {
   });
 });
 
+test('a pending retry does not check the connection after StreamClient has stopped', async () => {
+  start();
+  getContestSource().onerror?.('first error');
+  await jest.advanceTimersByTimeAsync(0);
+  client.stop();
+  jest.mocked(NetInfo.fetch).mockClear();
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(NetInfo.fetch).not.toHaveBeenCalled();
+});
+
 test('the heartbeat timeout restarts when the streams reopen after an error', async () => {
   start();
   await jest.advanceTimersByTimeAsync(30_000);

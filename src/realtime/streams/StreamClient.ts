@@ -228,6 +228,7 @@ export class StreamClient {
     if (this.connectedAt !== undefined) this.backoff.recordConnection(performance.now() - this.connectedAt);
     do {
       await sleep(this.backoff.nextDelay());
+      if (signal.aborted) return;
       // Normally, `reconnectNow` runs when the device comes back online. Keep checking in case that event is missed.
     } while (!(await isConnected()) && !signal.aborted);
   }

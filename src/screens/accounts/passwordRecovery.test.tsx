@@ -15,9 +15,9 @@ const requestCode = (address: string) =>
   backend.runHook(useRequestPasswordReset, operation =>
     operation.requestPasswordReset({emailAddress: address}),
   );
-const resetPassword = (address: string, code = '123456') =>
+const resetPassword = (address: string, code = '123456', password = 'changed1') =>
   backend.runHook(useResetPassword, operation =>
-    operation.resetPassword({emailAddress: address, code, password: 'changed1'}),
+    operation.resetPassword({emailAddress: address, code, password}),
   );
 
 test('resetting the password logs the player in', async () => {
@@ -109,6 +109,27 @@ test('resetting the password without an email address opens the login screen', a
   expect(showOverlay.mock.lastCall?.[0].inputs).toMatchObject({i18nKey: 'onboarding.resetPassword.changed'});
   showOverlay.mockRestore();
 });
+
+test.each([
+  ['a wrong code', 'unconfirmed', {drop: true}, '000000', 'changed1'],
+  ['a used code', 'unconfirmed', {dropAfter: true}, '123456', 'changed1'],
+  ['a used code, another password,', 'unconfirmed', {dropAfter: true}, '123456', 'another1'],
+  ['a valid code', 'changed', {drop: true}, '123456', 'another1'],
+])(
+  'after a lost response, a password reset with %s and no email address shows the message "%s"',
+  async (_, expectedMessage, fault, code, retryPassword) => {
+    const showOverlay = jest.spyOn(navigation, 'showOverlay').mockResolvedValue('');
+    await requestCode(emailAddress);
+    backend.control.mockNextResponse('PATCH', '/api/v1/users/passwordReset/:code', fault);
+    await resetPassword('', code);
+    await resetPassword('', code, retryPassword);
+    expect(showOverlay.mock.lastCall?.[0].inputs).toMatchObject({
+      i18nKey: `onboarding.resetPassword.${expectedMessage}`,
+    });
+    expect(backend.getRootHistory()).toEqual([['@onboarding/home', '@onboarding/login']]);
+    showOverlay.mockRestore();
+  },
+);
 
 test('requesting a reset code warns Gmail users about late emails only if the remote config enables it', async () => {
   const showOverlay = jest.spyOn(navigation, 'showOverlay').mockResolvedValue('');

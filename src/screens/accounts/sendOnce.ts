@@ -22,7 +22,7 @@ export function clearSentRequest() {
 export const wasRequestSent = (key: string) => lastRequest?.key === key;
 export const wasValueSent = (value: string) => lastRequest?.values.includes(value) ?? false;
 
-/** Warns the player that the password or username from an earlier attempt was saved. */
+/** Warns the player that the password or username from an earlier attempt was saved, or may have been saved. */
 export const showPreviousRequestWarning = (i18nKey: string) =>
   showNagAlert({type: NagAlertTypes.WARNING, i18nKey, autoDismiss: false, disableModalDismiss: true});
 
@@ -31,7 +31,7 @@ export const showPreviousRequestWarning = (i18nKey: string) =>
  * succeeded. Returns the passwords or usernames that may have been saved.
  *
  * If the response to an earlier request was lost and the backend rejects the retry, the earlier request probably
- * succeeded. In that case, `ambiguousError` is the rejection, and the caller must try to log in to find out.
+ * succeeded. In that case, `ambiguousError` is the rejection, and only a login can show whether it did.
  */
 export async function sendOnce(
   key: string,

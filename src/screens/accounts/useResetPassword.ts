@@ -34,6 +34,11 @@ export function useResetPassword() {
       if (!emailAddress) {
         dispatch(setMethod({method: AuthenticationMethods.EMAIL_PASSWORD}));
         setNestedOnboardingRoot();
+        if (ambiguousError) {
+          // Without the email address, the app can't log in to find out which password is valid.
+          showPreviousRequestWarning('onboarding.resetPassword.unconfirmed');
+          return {success: false};
+        }
         if (possiblePasswords.includes(newPassword)) {
           showNagAlert({type: NagAlertTypes.SUCCESS, i18nKey: 'onboarding.resetPassword.changed'});
         } else {

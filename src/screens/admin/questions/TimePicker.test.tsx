@@ -7,20 +7,20 @@ import {TimePicker} from './TimePicker';
 const HOUR = 3_600_000;
 
 /** Simulates a flight while the app is in the background. `Date` keeps the old time zone. */
-function setDeviceClockAhead(hours: number) {
-  const format = (date: Date) => new Date(date.getTime() + hours * HOUR).toLocaleString('en-US');
+function setDeviceClockAhead(getHours: (date: Date) => number) {
+  const format = (date: Date) => new Date(date.getTime() + getHours(date) * HOUR).toLocaleString('en-US');
   const formatter = jest.spyOn(Intl, 'DateTimeFormat').mockReturnValue({format} as never);
   leaveAppAndReturn();
   formatter.mockRestore();
 }
 
-beforeAll(() => setDeviceClockAhead(0));
-afterAll(() => setDeviceClockAhead(0));
+beforeAll(() => setDeviceClockAhead(() => 0));
+afterAll(() => setDeviceClockAhead(() => 0));
 
 test.each([0, -3, 5.5, 13])(
   "TimePicker returns the selected time correctly if the device's clock is %d hours ahead of `Date`",
   async hoursAhead => {
-    setDeviceClockAhead(hoursAhead);
+    setDeviceClockAhead(() => hoursAhead);
     const initialTime = new Date();
     initialTime.setDate(initialTime.getDate() + 5);
     const selectedTime = new Date();
@@ -38,3 +38,18 @@ test.each([0, -3, 5.5, 13])(
     expect(onChange).toHaveBeenLastCalledWith(new Date(selectedTime.getTime() - hoursAhead * HOUR));
   },
 );
+
+test('TimePicker highlights the hour in the title if the clocks skip the selected hour', async () => {
+  const clockChange = new Date();
+  clockChange.setDate(clockChange.getDate() + 3);
+  clockChange.setHours(7, 0, 0, 0);
+  // At 7:00 on the clock of `Date`, the device's clock is set forward from 2:00 to 3:00.
+  setDeviceClockAhead(date => (date < clockChange ? -5 : -4));
+  render(<TimePicker initialTime={clockChange} onChange={jest.fn()} />);
+
+  await press('2 AM');
+  await press('30');
+  expect(screen.getByText(/, 3:30 AM$/)).toBeOnTheScreen();
+  expect(screen.getByRole('button', {name: '3 AM', selected: true})).toBeOnTheScreen();
+  expect(screen.getByRole('button', {name: '2 AM', selected: false})).toBeOnTheScreen();
+});

@@ -115,6 +115,8 @@ export function TimePicker({initialTime, onChange}: Props) {
   // Memoized because `toTime` depends on the time zone. If it changes, the picker must still show the time that
   // `onChange` received.
   const time = useMemo(() => toTime(selection), [selection]);
+  // Differs from `selection` if the clocks are set forward and skip the selected time.
+  const highlighted = useMemo(() => toSelection(time), [time]);
   const isInPast = isPast(time);
 
   useEffect(() => setDisabled(isInPast), [setDisabled, isInPast]);
@@ -136,19 +138,19 @@ export function TimePicker({initialTime, onChange}: Props) {
           name="Day"
           isWide
           labels={days.map(day => dayjs(day).format('ddd, MMM D'))}
-          selectedIndex={days.indexOf(selection.day)}
+          selectedIndex={days.indexOf(highlighted.day)}
           onSelect={index => select({day: days[index]})}
         />
         <Column
           name="Hour"
           labels={hourLabels}
-          selectedIndex={selection.hour}
+          selectedIndex={highlighted.hour}
           onSelect={hour => select({hour})}
         />
         <Column
           name="Minute"
           labels={minuteLabels}
-          selectedIndex={selection.minute}
+          selectedIndex={highlighted.minute}
           onSelect={minute => select({minute})}
         />
       </View>

@@ -1,8 +1,9 @@
-import {WithdrawalMethods} from '@/constants/payments';
+import {PaymentMethod, WithdrawalMethods} from '@/constants/payments';
 import {t} from '@/i18n';
 import type {CardRefund, Refund, WalletCard, WithdrawalRefunds, WithdrawalRequest} from '@/services/records';
 import {toDecimal, type Decimal} from '@/utils';
 
+import type {DepositScreenMethod} from '../deposits/types';
 import {getMethodConfig} from './methodConfigs';
 
 export type Payout = {
@@ -16,6 +17,14 @@ export type Payout = {
 
 /** `text` names the recipient. `amount` is in cents. */
 type RefundRow = {text: string; amount: Decimal};
+
+/** The list with the refunds of each deposit method. `getRefundRows` must show all of them. */
+type RefundLists = {
+  [PaymentMethod.EXISTING_CARD]: 'creditCards';
+  [PaymentMethod.PAYPAL]: 'paypal';
+  [PaymentMethod.VENMO]: 'venmos';
+  [PaymentMethod.ACH]: 'achs';
+};
 
 /** Ignores the signs, because the server sends negative amounts for money that leaves the wallet. */
 const sumRefunds = (refunds: Refund[]) =>
@@ -49,13 +58,16 @@ export function getRefundRows({
     'wallet.withdrawals.table.withdrawalFallback';
   const payoutRow = {text: t(textKey, {lastDigits}), amount: withdrawalAmount.abs()};
   const isFullyRefunded = payout.withdrawalMethod === WithdrawalMethods.FULLY_REFUNDED;
-  return [
-    ...(isFullyRefunded ? [] : [payoutRow]),
-    ...getCardRefundRows(creditCards),
-    ...getTotalRefundRow('wallet.withdrawals.table.refundPaypal', paypal),
-    ...getTotalRefundRow('wallet.withdrawals.table.refundVenmo', venmos),
-    ...achs.map(refund => ({text: t('wallet.withdrawals.table.refundACH'), amount: sumRefunds([refund])})),
-  ];
+  const refundRows: Record<keyof WithdrawalRefunds | RefundLists[DepositScreenMethod], RefundRow[]> = {
+    creditCards: getCardRefundRows(creditCards),
+    paypal: getTotalRefundRow('wallet.withdrawals.table.refundPaypal', paypal),
+    venmos: getTotalRefundRow('wallet.withdrawals.table.refundVenmo', venmos),
+    achs: achs.map(refund => ({
+      text: t('wallet.withdrawals.table.refundACH'),
+      amount: sumRefunds([refund]),
+    })),
+  };
+  return [...(isFullyRefunded ? [] : [payoutRow]), ...Object.values(refundRows).flat()];
 }
 
 /** Combines refunds to the same card into one row. */
