@@ -30,6 +30,8 @@ export type EntryDetails = {
   sides: {[questionId: string]: OverUnderTypes};
   /** Set once we know that the server has created the entry. */
   entryId?: string;
+  /** Whether the player knows that the entry was submitted. */
+  wasEntryReported?: boolean;
 };
 
 /**
@@ -83,7 +85,7 @@ export type PaymentChange = Partial<
     | 'existingIds'
     | 'hasAllExistingIds'
   >
-> & {transactionId?: string; entryId?: string};
+> & {transactionId?: string; entryId?: string; wasEntryReported?: boolean};
 
 /** How long the server may take to process a request, in milliseconds. */
 export const maxProcessingTime = 60_000;
@@ -95,8 +97,6 @@ export const isUnconfirmedBankDeposit = (payment: PendingPayment) =>
 /** Updates the status of a payment that no screen is waiting for anymore. */
 function stopWaiting(payment: PendingPayment): PendingPayment {
   if (payment.reportedStatus !== 'inProgress') return payment;
-  // Remove the ID, because the player hasn't seen that the entry was created.
-  if (payment.kind === 'entry') return {...payment, reportedStatus: 'unconfirmed', entryId: undefined};
   return {...payment, reportedStatus: isUnconfirmedBankDeposit(payment) ? 'abandoned' : 'unconfirmed'};
 }
 
@@ -146,8 +146,10 @@ function restorePayment(id: string, saved: Partial<SavedPayment> | null): Pendin
       return {...defaults, ...saved};
     case 'withdrawal':
       return {...defaults, withdrawalId: '', ...saved};
-    case 'entry':
-      return {...defaults, sides: {}, ...saved};
+    case 'entry': {
+      const wasEntryReported = Boolean(saved.entryId) && saved.reportedStatus !== 'inProgress';
+      return {...defaults, sides: {}, wasEntryReported, ...saved};
+    }
     default:
       return undefined;
   }
@@ -159,6 +161,11 @@ function restorePayments(savedPayments: object = {}): PaymentsState {
     const payment = restorePayment(id, saved);
     if (payment) restored[id] = stopWaiting(payment);
   }
+  // Older app versions saved only the payment's own `entryId`, and didn't exclude the entry from other payments.
+  const entryIds = Object.values(restored).flatMap(
+    payment => (payment.kind === 'entry' && payment.entryId) || [],
+  );
+  for (const payment of Object.values(restored)) payment.existingIds = [...payment.existingIds, ...entryIds];
   return restored;
 }
 

@@ -56,3 +56,14 @@ export function autoAdvanceTimers(control: Control) {
     isStopped = true;
   };
 }
+
+/** Runs fake timers immediately until the promise resolves. Faster than `autoAdvanceTimers`, but ignores requests. */
+export async function skipDelays<Result>(promise: Promise<Result>) {
+  let isDone = false;
+  void promise.finally(() => (isDone = true));
+  while (!isDone) {
+    for (let iteration = 0; iteration < 3; iteration += 1) await waitForNextIteration();
+    jest.advanceTimersToNextTimer();
+  }
+  return promise;
+}

@@ -18,7 +18,7 @@ export async function pollUntil(condition: () => boolean) {
 type PopupInputs = {buttons: {onPress?: () => void}[]};
 
 /** Runs `useTrackPendingPayments`, as the lobby does, and records the banners and popups about pending payments. */
-export function trackPendingPayments() {
+export function trackPendingPayments(onMessage?: (i18nKey: string) => void) {
   const shownMessages: string[] = [];
   const shownPrompts: string[] = [];
   const openPrompts = new Map<string, PopupInputs>();
@@ -31,7 +31,10 @@ export function trackPendingPayments() {
       content?: {i18nKey: string};
     };
     // Ignore banners that close automatically, because the ones about pending payments stay open.
-    if (autoDismiss === false) shownMessages.push(String(i18nKey));
+    if (autoDismiss === false) {
+      shownMessages.push(String(i18nKey));
+      onMessage?.(String(i18nKey));
+    }
     if (content?.i18nKey.startsWith('openPayments')) {
       shownPrompts.push(content.i18nKey);
       openPrompts.set(layout.id ?? '', layout.inputs as PopupInputs);

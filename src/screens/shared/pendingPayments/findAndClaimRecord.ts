@@ -7,28 +7,26 @@ import {readTimeout, withTimeout} from '@/utils';
 import {fetchRecordsSince, fetchTransactions} from './fetchRecords';
 import {findPaidEntry} from './findPaidEntry';
 import {matchTransaction, type PaymentLookup} from './paymentLookup';
-import {claimRecord, getSimilarPayments} from './pendingPayments';
+import {claimRecord, getClaimedRecord, getSimilarPayments} from './pendingPayments';
 
 /**
- * Looks up a payment on the backend, and claims its transaction or entry. Never throws. The status is `unavailable` if a
- * request fails, or if another payment has claimed the record during the lookup.
+ * Looks up a payment on the backend, and claims its transaction or entry. Never throws. If a request fails, the status is
+ * `unavailable`.
  */
 export async function findAndClaimRecord(payment: PendingPayment): Promise<PaymentLookup> {
   const lookup = await findRecord(payment).catch((): PaymentLookup => ({status: 'unavailable'}));
-  if (!lookup.recordId) return lookup;
-  const isOwnRecord = claimRecord(payment.id, lookup.recordId);
-  return isOwnRecord ? lookup : {status: 'unavailable'};
+  if (lookup.recordId) claimRecord(payment.id, lookup.recordId);
+  // Another lookup may have claimed the record for a similar payment, or a different record for this payment.
+  const isOutdated = lookup.recordId !== getClaimedRecord(payment.id);
+  return isOutdated ? {status: 'unavailable'} : lookup;
 }
 
-function findRecord(payment: PendingPayment) {
-  switch (payment.kind) {
-    case 'entry':
-      return findPaidEntry(payment);
-    case 'deposit':
-      return findDeposit(payment);
-    case 'withdrawal':
-      return findWithdrawal(payment);
-  }
+async function findRecord(payment: PendingPayment): Promise<PaymentLookup> {
+  if (payment.kind === 'entry') return findPaidEntry(payment);
+  // Only completed deposits and withdrawals have a transaction.
+  const recordId = getClaimedRecord(payment.id);
+  if (recordId) return {status: 'completed', recordId};
+  return payment.kind === 'deposit' ? findDeposit(payment) : findWithdrawal(payment);
 }
 
 async function findWithdrawal(payment: PendingPayment & WithdrawalDetails): Promise<PaymentLookup> {

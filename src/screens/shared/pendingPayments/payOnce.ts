@@ -27,7 +27,7 @@ import {
 import {findAndClaimRecord} from './findAndClaimRecord';
 import {isSettled, type PaymentLookup} from './paymentLookup';
 import type {ExistingIdsRequest} from './fetchRecords';
-import {getPendingPayment, getPendingWithdrawal, linkPaymentToEntry, updatePayment} from './pendingPayments';
+import {claimRecord, getPendingPayment, getPendingWithdrawal, updatePayment} from './pendingPayments';
 import {resolvePendingPayment} from './resolvePendingPayment';
 import {savePendingPayment, type NewPayment} from './savePendingPayment';
 
@@ -101,6 +101,8 @@ export async function payOnce(payment: NewPayment, {existingIds, delays, send, s
         resolvePendingPayment(id, {status: 'rejected'});
         break;
       case 'pending':
+        updatePayment(id, {reportedStatus: reportedStatus ?? 'unconfirmed', wasEntryReported: true});
+        break;
       case 'unconfirmed':
         updatePayment(id, {reportedStatus: reportedStatus ?? 'unconfirmed'});
         break;
@@ -137,7 +139,7 @@ async function sendPayment(
   }
 
   if (response.transactionId) updatePayment(id, {transactionId: response.transactionId});
-  if (response.entry) linkPaymentToEntry(id, response.entry._id);
+  if (response.entry) claimRecord(id, response.entry._id);
 
   const lookupStart = Date.now();
   const lookup = response.lookup ?? (await waitForDecision(id, delays));
@@ -183,7 +185,6 @@ async function waitForDecision(id: string, delays: number[]) {
     const payment = getPendingPayment(id);
     if (payment?.reportedStatus !== 'inProgress') break;
     lookup = await retryOnce(() => findAndClaimRecord(payment));
-    if (lookup.entry) linkPaymentToEntry(id, lookup.entry._id);
     if (lookup.status === 'completed' || lookup.status === 'rejected') break;
   }
   return lookup;

@@ -23,20 +23,20 @@ export function updatePayment(id: string, change: PaymentChange) {
   store.dispatch(changePayment({id, change}));
 }
 
+/** Returns the ID of the transaction or entry that belongs to the payment, if it was found since the app started. */
+export const getClaimedRecord = (id: string) => selectClaimedRecords(store.getState())[id];
+
 /**
- * Assigns a transaction or entry to a payment, so that lookups of all other payments ignore it. Returns false if it
- * belongs to another payment.
+ * Assigns a transaction or entry to a payment, so that lookups of all other payments ignore it. Does nothing if it
+ * belongs to another payment, or if the payment already has one.
  */
 export function claimRecord(id: string, recordId: string) {
-  const claimedRecords = selectClaimedRecords(store.getState());
-  const ownRecordId = claimedRecords[id];
-  if (ownRecordId) return ownRecordId === recordId;
-
   const payment = getPendingPayment(id);
-  const isTaken = Object.values(claimedRecords).includes(recordId);
-  if (!payment || isTaken) return false;
+  const isTaken = Object.values(selectClaimedRecords(store.getState())).includes(recordId);
+  if (!payment || isTaken || getClaimedRecord(id)) return;
 
   store.dispatch(setClaimedRecord({paymentId: id, recordId}));
+  if (payment.kind === 'entry') updatePayment(id, {entryId: recordId});
   for (const other of getSimilarPayments(payment)) {
     updatePayment(other.id, {
       existingIds: [...other.existingIds, recordId],
@@ -44,11 +44,4 @@ export function claimRecord(id: string, recordId: string) {
       processingDeadline: Math.max(other.processingDeadline, payment.processingDeadline),
     });
   }
-  return true;
-}
-
-/** Saves the ID of the payment's entry so that lookups can fetch it directly. */
-export function linkPaymentToEntry(id: string, entryId: string) {
-  claimRecord(id, entryId);
-  updatePayment(id, {entryId});
 }

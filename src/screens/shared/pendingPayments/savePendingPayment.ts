@@ -10,7 +10,7 @@ import {
 import {getServerTime, withTimeout} from '@/utils';
 
 import type {ExistingIdsRequest} from './fetchRecords';
-import {updatePayment} from './pendingPayments';
+import {getPendingPayment, updatePayment} from './pendingPayments';
 
 /** How long to wait for the existing records, in milliseconds. Short, because the player is waiting. */
 const existingIdsTimeout = 1000;
@@ -38,17 +38,17 @@ export async function savePendingPayment(payment: NewPayment, existingIdsRequest
       sentAtServer: getServerTime() ?? 'unknown',
       processingDeadline: sentAt + maxProcessingTime,
       reportedStatus: 'inProgress',
-      existingIds: [],
+      existingIds: Object.values(selectClaimedRecords(store.getState())),
       hasAllExistingIds: false,
     }),
   );
 
   const fetchedIds = await withTimeout(existingIdsRequest, existingIdsTimeout).catch(() => undefined);
-  const claimedIds = Object.values(selectClaimedRecords(store.getState()));
-  updatePayment(id, {
-    existingIds: [...claimedIds, ...(fetchedIds ?? [])],
-    hasAllExistingIds: fetchedIds !== undefined,
-  });
+  if (fetchedIds) {
+    // Other payments may have claimed records in the meantime.
+    const claimedIds = getPendingPayment(id)?.existingIds ?? [];
+    updatePayment(id, {existingIds: [...claimedIds, ...fetchedIds], hasAllExistingIds: true});
+  }
 
   await withTimeout(persistor.flush(), storageTimeout).catch(() => {});
   const isStillSignedIn = isSignedInAs(payment.playerId);

@@ -5,7 +5,7 @@ import {withTimeout} from '@/utils';
 
 import {showDuplicateWarning} from './duplicateWarning';
 import {findAndClaimRecord} from './findAndClaimRecord';
-import {linkFoundEntry} from './linkFoundEntry';
+import {clearPicksOfFoundEntry} from './clearPicksOfFoundEntry';
 import {isDuplicateRisk, isSettled, type PaymentLookup} from './paymentLookup';
 import {getPendingPayment, getPendingPayments} from './pendingPayments';
 import {resolvePendingPayment} from './resolvePendingPayment';
@@ -46,7 +46,7 @@ export function useDuplicatePaymentCheck() {
         if (isSame) resolvePendingPayment(payment.id, lookup);
       } else if (lookup.recordId) {
         // The server has created the entry, but hasn't accepted it yet.
-        linkFoundEntry(payment, lookup);
+        clearPicksOfFoundEntry(payment, lookup);
         if (isSame) {
           showFailure({errorCode: 'localErrors.entryStillPending'});
           return false;
@@ -55,9 +55,11 @@ export function useDuplicatePaymentCheck() {
         // The payment failed, or its outcome has been unclear for so long that the app stops looking it up.
         resolvePendingPayment(payment.id, lookup);
       } else {
-        const wasResolvedDuringLookup = !getPendingPayment(payment.id);
-        if (!wasResolvedDuringLookup && isDuplicateRisk(payment, lookup, now)) {
-          showDuplicateWarning(payment, payAgain);
+        // The payment may have been resolved during the lookup.
+        const currentPayment = getPendingPayment(payment.id);
+        const isUnresolved = currentPayment && couldBeDuplicated(currentPayment);
+        if (isUnresolved && isDuplicateRisk(currentPayment, lookup, now)) {
+          showDuplicateWarning(currentPayment, payAgain);
           return false;
         }
       }
@@ -74,7 +76,7 @@ function couldBeDuplicated(payment: PendingPayment) {
   if (reportedStatus === 'completed') return false;
   if (payment.kind !== 'entry') return true;
   // Players can submit several entries at once, so ignore the ones that they know were submitted.
-  const isKnownToBeSubmitted = reportedStatus === 'inProgress' || payment.entryId;
+  const isKnownToBeSubmitted = reportedStatus === 'inProgress' || payment.wasEntryReported;
   return !isKnownToBeSubmitted;
 }
 

@@ -4,7 +4,7 @@ import {useGoogleAnalyticsService} from '@/services';
 import {isSignedInAs} from '@/store';
 import type {PendingPayment} from '@/store/payments';
 
-import {linkFoundEntry} from './linkFoundEntry';
+import {clearPicksOfFoundEntry} from './clearPicksOfFoundEntry';
 import {isNewToPlayer, showOutcomeBanner} from './outcomeBanner';
 import type {PaymentLookup} from './paymentLookup';
 import {getPendingPayment} from './pendingPayments';
@@ -28,7 +28,7 @@ export function useSettlePayment() {
     if (!payment || isScreenWaiting || !isSignedInAs(payment.playerId)) return false;
 
     const isCompleted = lookup.status === 'completed';
-    if (isCompleted) linkFoundEntry(payment, lookup);
+    if (isCompleted) clearPicksOfFoundEntry(payment, lookup);
     resolvePendingPayment(id, lookup);
     refetchAfterPayment(payment, lookup);
     if (!isNewToPlayer(payment, lookup)) return false;

@@ -6,7 +6,7 @@ import {sleep} from '@/utils';
 
 import {useRefetchOnReconnect} from '../useRefetchOnReconnect';
 import {findAndClaimRecord} from './findAndClaimRecord';
-import {linkFoundEntry} from './linkFoundEntry';
+import {clearPicksOfFoundEntry} from './clearPicksOfFoundEntry';
 import {isSettled} from './paymentLookup';
 import {getPendingPayment, updatePayment} from './pendingPayments';
 import {useSettlePayment} from './useSettlePayment';
@@ -50,7 +50,7 @@ export function useTrackPendingPayments() {
 
     const lookup = await findAndClaimRecord(payment);
     if (!isSettled(payment, lookup, now)) {
-      linkFoundEntry(payment, lookup);
+      clearPicksOfFoundEntry(payment, lookup);
       return;
     }
     await bannerDelay.current;
