@@ -162,10 +162,9 @@ function restorePayments(savedPayments: object = {}): PaymentsState {
     if (payment) restored[id] = stopWaiting(payment);
   }
   // Older app versions saved only the payment's own `entryId`, and didn't exclude the entry from other payments.
-  const entryIds = Object.values(restored).flatMap(
-    payment => (payment.kind === 'entry' && payment.entryId) || [],
-  );
-  for (const payment of Object.values(restored)) payment.existingIds = [...payment.existingIds, ...entryIds];
+  const payments = Object.values(restored);
+  const entryIds = payments.flatMap(payment => (payment.kind === 'entry' && payment.entryId) || []);
+  for (const payment of payments) payment.existingIds = [...new Set([...payment.existingIds, ...entryIds])];
   return restored;
 }
 

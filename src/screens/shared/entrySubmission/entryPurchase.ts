@@ -64,6 +64,7 @@ export function toPaymentRecord(entry: EntryPurchase) {
     prizeType,
     selections,
     sides: getPickedSides(entry),
+    wasEntryReported: false,
   };
 }
 

@@ -4,7 +4,9 @@ import type {ResponseMock} from '../../../../sandbox/control';
 import {serializeEntry} from '../../../../sandbox/views/entries';
 
 import type {QuestionGroupType} from '@/services/records';
-import {selectPickEmSelectionsData, store} from '@/store';
+import {resetAllStateAction, selectPendingPayments, selectPickEmSelectionsData, store} from '@/store';
+import {rehydrated} from '@/store/globalActions';
+import type {PendingPayment} from '@/store/payments';
 import {addSelection, removeSelection} from '@/store/pickEm';
 import {backend, games, prepareEntry, testEntryPayments, type Game} from '@/testing/paidEntries';
 import {trackPendingPayments, pollUntil} from '@/testing/trackPendingPayments';
@@ -356,6 +358,53 @@ describe('an entry whose response is lost is not reported as rejected if an earl
     await pollUntil(() => shownMessages.length > 1);
     expect(backend.getRequestBodies(...createEntry)).toHaveLength(2);
     expect(shownMessages).toEqual(['localErrors.entryStillPending', 'localErrors.entryStillPending']);
+    tracker.stop();
+    unmount();
+  });
+});
+
+describe('after an app update', () => {
+  /** Restores the payments as the previous app version saved them. */
+  function restoreFromPreviousVersion(change: Partial<PendingPayment> = {}) {
+    const payments = selectPendingPayments(store.getState()).map(payment => {
+      const savedPayment = {...payment, existingIds: [], ...change};
+      delete (savedPayment as {wasEntryReported?: boolean}).wasEntryReported;
+      return [payment.id, savedPayment];
+    });
+    const {authentication} = store.getState();
+    store.dispatch(resetAllStateAction());
+    store.dispatch(rehydrated({authentication, payments: Object.fromEntries(payments)}));
+  }
+
+  test.each([
+    ['stay selected if the player knew that it was pending', 'unconfirmed', 3],
+    ['are cleared if the player did not know that it was created', 'inProgress', 0],
+  ] as const)('the picks of an accepted entry %s', async (_, reportedStatus, pickCount) => {
+    backend.control.setBehavior({entryDelay: 5000});
+    const {countPicks, press, unmount} = await prepareEntry('multiLine', fee);
+    await act(press);
+    restoreFromPreviousVersion({reportedStatus});
+    await games.multiLine.pick();
+    const tracker = trackPendingPayments();
+    await tracker.waitUntilSettled();
+    expect([tracker.shownMessages, countPicks()]).toEqual([['pickSelection.successMessage'], pickCount]);
+    tracker.stop();
+    unmount();
+  });
+
+  test('a pending entry is not mistaken for an earlier one that never reached the server', async () => {
+    backend.control.setBehavior({entryDelay: 8000, entryOutcome: 'rejected'});
+    const {press, unmount} = await prepareEntry('multiLine', fee);
+    const tracker = trackPendingPayments();
+    backend.control.mockNextResponse(...createEntry, {drop: true});
+    await act(press);
+    await act(press);
+    await act(async () => tracker.payAgain());
+    await pollUntil(() => backend.getRequestBodies(...createEntry).length > 1);
+    await sleep(3000);
+    restoreFromPreviousVersion();
+    await tracker.waitUntilSettled();
+    expect(tracker.shownMessages).toEqual(['errorMessaging.localErrors.entryRejected.title']);
     tracker.stop();
     unmount();
   });

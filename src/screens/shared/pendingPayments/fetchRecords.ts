@@ -81,12 +81,10 @@ export type ExistingIdsRequest = Promise<string[] | undefined>;
  */
 export async function fetchExistingIds(kind: PendingPayment['kind']): ExistingIdsRequest {
   try {
-    // The settled entries can include rejected ones, which could be mistaken for the next entry with the same picks.
-    const records =
-      kind === 'entry'
-        ? (await Promise.all([fetchActiveEntries(), fetchSettledEntries()])).flat()
-        : await fetchTransactions();
-    return records.map(({_id}) => _id);
+    // The settled entries include rejected ones, which could be mistaken for the next entry with the same picks.
+    const requests = kind === 'entry' ? [fetchActiveEntries(), fetchSettledEntries()] : [fetchTransactions()];
+    const lists = await Promise.all<{_id: string}[]>(requests);
+    return lists.flat().map(({_id}) => _id);
   } catch {
     return undefined;
   }

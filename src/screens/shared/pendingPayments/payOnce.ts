@@ -8,6 +8,9 @@
  *    also works after the player restarts the app or logs in again.
  * 5. If the player pays again in the meantime, `useDuplicatePaymentCheck` warns that both payments may go through.
  *
+ * Each transaction or entry belongs to one payment. As soon as a payment has found its own, `claimRecord` saves that, and
+ * lookups of all other payments ignore it.
+ *
  * The tables above `PaymentLookup` show what happens in each case.
  */
 import {isConnected} from '@/platform/network';
@@ -101,10 +104,11 @@ export async function payOnce(payment: NewPayment, {existingIds, delays, send, s
         resolvePendingPayment(id, {status: 'rejected'});
         break;
       case 'pending':
-        updatePayment(id, {reportedStatus: reportedStatus ?? 'unconfirmed', wasEntryReported: true});
-        break;
       case 'unconfirmed':
-        updatePayment(id, {reportedStatus: reportedStatus ?? 'unconfirmed'});
+        updatePayment(id, {
+          reportedStatus: reportedStatus ?? 'unconfirmed',
+          wasEntryReported: outcome.status === 'pending',
+        });
         break;
     }
   } catch (cause) {

@@ -27,8 +27,8 @@ import {useDuplicatePaymentCheck} from './useDuplicatePaymentCheck';
 jest.mock('../entrySubmission/clearSubmittedPicks', () => ({clearUnchangedPicks: jest.fn()}));
 jest.mock('./useRefetchAfterPayment', () => ({useRefetchAfterPayment: () => () => {}}));
 
-/** The number of histories for each kind of payment. */
-const historyCount = Number(process.env.HISTORIES ?? 500);
+/** Number of histories for each kind of payment. */
+const historyCount = Number(process.env.HISTORIES ?? 800);
 
 const backend = prepareBackend({signedInAs: 'ann'});
 
@@ -40,58 +40,52 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-/**
- * Plays random histories: the player pays, waits, pays again, and restarts the app, while the server is slow, loses
- * responses, and rejects entries. Leaves out what the app can't know. For example, the server never processes a payment
- * after `maxProcessingTime`.
- */
 test.each(['entry', 'deposit'] as const)(
-  'the app reports each accepted payment once, and warns the player before they pay twice (%s)',
+  'in random histories, each accepted %s is reported once, and the player is warned before paying twice',
   async kind => {
-    for (let number = 1; number <= historyCount; number += 1) {
-      const {events, problems} = await skipDelays(playHistory(kind, number));
-      if (problems.length) throw new Error([`History ${number}:`, ...events, '', ...problems].join('\n'));
+    for (let seed = 1; seed <= historyCount; seed += 1) {
+      const {events, problems} = await skipDelays(playHistory(kind, seed));
+      expect(problems.length ? [`Seed ${seed}`, ...events, ...problems] : []).toEqual([]);
     }
   },
   // In milliseconds. Enough for 50,000 histories.
   600_000,
 );
 
+type Kind = 'entry' | 'deposit';
+
 const second = 1000;
 const amount = 10_00;
 
-type Kind = 'entry' | 'deposit';
-
-async function playHistory(kind: Kind, number: number) {
-  const random = createRandom(`${kind} history ${number}`);
+/** The player pays up to five times, sometimes despite a warning, and may restart the app at any time. */
+async function playHistory(kind: Kind, seed: number) {
+  const random = createRandom(`${kind} history ${seed}`);
   const startedAt = Date.now();
   const events: string[] = [];
   const problems: string[] = [];
-  const addEvent = (event: string) => {
-    const seconds = (Date.now() - startedAt) / second;
-    events.push(`${seconds.toFixed(1)} s: ${event}`);
-  };
+  const addEvent = (event: string) =>
+    events.push(`${((Date.now() - startedAt) / second).toFixed(1)} s: ${event}`);
   const server = new Server(kind, random, addEvent);
 
   let successMessageCount = 0;
   const showMessage = (message: string) => {
-    addEvent(`the player sees "${message}"`);
+    addEvent(`The player sees "${message}"`);
     if (/completed|success/i.test(message)) successMessageCount += 1;
   };
   let tracker = trackPendingPayments(showMessage);
   const duplicateCheck = renderHook(useDuplicatePaymentCheck, {wrapper});
 
-  /** Values of `sentAt` of payments that the player knows to be pending. Payment IDs change when the app restarts. */
+  /** Payments that the player knows to be pending, identified by `sentAt`. Their IDs change when the app restarts. */
   const knownPayments = new Set<unknown>();
   jest.mocked(clearUnchangedPicks).mockImplementation(payment => {
-    addEvent('the app clears the picks of a pending entry');
+    addEvent('The app clears the picks of a pending entry');
     knownPayments.add('sentAt' in payment && payment.sentAt);
   });
 
   const pay = async (): Promise<void> => {
     const {appRestartCount} = backend;
     const hasRestarted = () => backend.appRestartCount > appRestartCount;
-    addEvent('the player presses the pay button');
+    addEvent('The player presses the pay button');
     const existingIds = fetchExistingIds(kind);
     let secondPayment: Promise<void> | undefined;
     const payAgain = () => (secondPayment = pay());
@@ -129,15 +123,16 @@ async function playHistory(kind: Kind, number: number) {
       ({sentAt, wasPromptShown}) => wasPromptShown || knownPayments.has(sentAt),
     );
     if (server.countAcceptedPayments() > successMessageCount + knownPendingPayments.length) {
-      problems.push('The player pays twice without a warning.');
+      problems.push('The player pays twice without a warning');
     }
   };
 
   for (let count = 0; count < 5; count += 1) {
     const payment = pay();
-    if (random.next() < 0.2) {
+    const willRestart = random.next() < 0.2;
+    if (willRestart) {
       await sleep(random.between(0, 10) * second);
-      addEvent('the player restarts the app');
+      addEvent('The player restarts the app');
       tracker.stop();
       await backend.restartApp();
       tracker = trackPendingPayments(showMessage);
@@ -147,15 +142,15 @@ async function playHistory(kind: Kind, number: number) {
     await sleep(random.pick([1, 5, 70]) * second);
   }
   server.failureRate = 0;
-  for (let i = 0; i < 400 && getPendingPayments(kind).length; i += 1) await sleep(10 * second);
+  await tracker.waitUntilSettled();
   duplicateCheck.unmount();
   tracker.stop();
 
-  if (getPendingPayments(kind).length) problems.push('The app still looks for a payment after an hour.');
   const acceptedCount = server.countAcceptedPayments();
   if (successMessageCount !== acceptedCount) {
-    problems.push(`The player sees ${successMessageCount} success messages for ${acceptedCount} payments.`);
+    problems.push(`The player sees ${successMessageCount} success messages for ${acceptedCount} payments`);
   }
+  if (getPendingPayments(kind).length) problems.push('The app still looks for a payment after an hour');
   return {events, problems};
 }
 
@@ -177,12 +172,17 @@ function createPayment(kind: Kind): NewPayment {
 /** An entry or a deposit. It's pending until `decidedAt`. */
 type ServerRecord = {id: string; createdAt: number; decidedAt: number; isAccepted: boolean};
 
-/** IDs are unique in all histories, because the app remembers them. */
+/** Used for IDs. They must differ between histories, because the app remembers them. */
 let recordCount = 0;
 
+/**
+ * A server that is slow, loses responses, and rejects entries. It decides about each payment within `maxProcessingTime`,
+ * because the app can't find out what happens later.
+ */
 class Server {
-  /** The probability that a request for the player's data fails. */
+  /** Probability that a request for lists or statuses fails. */
   failureRate: number;
+  /** Records from before the history. */
   private olderRecords: ServerRecord[] = [];
   private newRecords: ServerRecord[] = [];
 
@@ -194,13 +194,7 @@ class Server {
     this.failureRate = random.pick([0, 0.3, 0.6]);
     if (random.next() < 0.5) {
       const createdAt = Date.now() - random.between(5, 100) * second;
-      recordCount += 1;
-      this.olderRecords.push({
-        id: `record ${recordCount}`,
-        createdAt,
-        decidedAt: createdAt,
-        isAccepted: random.next() < 0.3,
-      });
+      this.olderRecords = [this.createRecord({createdAt, decidedAt: createdAt})];
     }
     this.mockServices();
   }
@@ -208,17 +202,23 @@ class Server {
   countAcceptedPayments = () => this.newRecords.filter(({isAccepted}) => isAccepted).length;
 
   async processPayment() {
-    const {kind, random, addEvent} = this;
-    const fault = random.pick([
-      'no fault',
-      'no fault',
+    const {random} = this;
+    const process = () => {
+      const decidedAt = Date.now() + random.pick([0, 1, 20]) * second;
+      const record = this.createRecord({createdAt: Date.now(), decidedAt});
+      this.newRecords.push(record);
+      this.addEvent(`The server creates ${record.id} and ${record.isAccepted ? 'accepts' : 'rejects'} it`);
+      return record;
+    };
+    const faults = [
+      'rejection',
       'lost request',
       'lost response',
       'slow processing',
       'slow processing',
-      'rejection',
-    ]);
-    addEvent(`the app sends the payment (${fault})`);
+    ] as const;
+    const fault = random.pick([...faults, undefined, undefined]);
+    this.addEvent(`The app sends the payment (${fault ?? 'no fault'})`);
     await this.simulateLatency();
     switch (fault) {
       case 'rejection':
@@ -226,30 +226,22 @@ class Server {
       case 'lost request':
         throw new NoResponseError();
       case 'lost response':
-        this.createRecord();
+        process();
         throw new NoResponseError();
       case 'slow processing':
-        setTimeout(() => this.createRecord(), random.between(1, 25) * second);
+        setTimeout(process, random.between(1, 25) * second);
         throw new NoResponseError();
     }
-    const {id} = this.createRecord();
+    const {id} = process();
     await this.simulateLatency();
-    if (kind === 'deposit') return {transactionId: id};
+    if (this.kind === 'deposit') return {transactionId: id};
     return {entry: {_id: id, entryFee: amount, entryStatus: EntryStatus.pending}};
   }
 
-  private createRecord() {
-    const {kind, random, addEvent} = this;
+  private createRecord(dates: Pick<ServerRecord, 'createdAt' | 'decidedAt'>): ServerRecord {
     recordCount += 1;
-    const record = {
-      id: `record ${recordCount}`,
-      createdAt: Date.now(),
-      decidedAt: Date.now() + random.pick([0, 1, 20]) * second,
-      isAccepted: kind === 'deposit' || random.next() < 0.7,
-    };
-    this.newRecords.push(record);
-    addEvent(`the server creates ${record.id} and ${record.isAccepted ? 'accepts' : 'rejects'} it`);
-    return record;
+    const isAccepted = this.kind === 'deposit' || this.random.next() < 0.7;
+    return {...dates, id: `record ${recordCount}`, isAccepted};
   }
 
   private simulateLatency = () =>
@@ -268,26 +260,23 @@ class Server {
       .mockImplementation(({statuses = []}) => this.respond(() => ({entries: this.getEntries(statuses)})));
     jest
       .spyOn(clientBackendService, 'getEntryHistoryRest')
-      .mockImplementation(() =>
-        this.respond(() => ({_metaData, entries: this.getEntries([EntryStatus.rejected])})),
-      );
+      .mockImplementation(() => this.respond(() => ({_metaData, entries: this.getEntries(['rejected'])})));
     jest
       .spyOn(clientBackendService, 'getTransactionHistory')
       .mockImplementation(() => this.respond(() => ({_metaData, transactions: this.getTransactions()})));
-    jest.spyOn(contestService, 'getPendingEntry').mockImplementation(({entryId}) =>
-      this.respond(() => ({
-        entry: {_id: entryId, entryFee: amount, entryStatus: this.getStatus(entryId)},
-      })),
-    );
-    jest.spyOn(paymentService, 'getTransaction').mockImplementation(async ({transactionId}) => {
+    jest
+      .spyOn(contestService, 'getPendingEntry')
+      .mockImplementation(({entryId: _id}) =>
+        this.respond(() => ({entry: {_id, entryFee: amount, entryStatus: this.getStatus(_id)}})),
+      );
+    jest.spyOn(paymentService, 'getTransaction').mockImplementation(async ({transactionId: _id}) => {
       await this.simulateLatency();
-      const isPending = this.getStatus(transactionId) === EntryStatus.pending;
-      return {_id: transactionId, status: PaymentTransactionStatuses[isPending ? 'pending' : 'completed']};
+      const isPending = this.getStatus(_id) === 'pending';
+      return {_id, status: PaymentTransactionStatuses[isPending ? 'pending' : 'completed']};
     });
   }
 
-  /** Newest first. */
-  private getRecords = () => [...this.olderRecords, ...this.newRecords].reverse();
+  private getRecords = () => [...this.olderRecords, ...this.newRecords];
 
   private getStatus(recordId: string) {
     const {decidedAt, isAccepted} = this.getRecords().find(({id}) => id === recordId)!;
@@ -306,12 +295,13 @@ class Server {
         }),
       );
 
+  /** Returns completed deposits, newest first. */
   private getTransactions = () =>
     this.getRecords()
-      .filter(({id}) => this.getStatus(id) === EntryStatus.active)
+      .filter(({id}) => this.getStatus(id) === 'active')
       .sort((a, b) => b.decidedAt - a.decidedAt)
-      .map(({id, decidedAt}) => ({
-        _id: id,
+      .map(({id: _id, decidedAt}) => ({
+        _id,
         amount,
         date: new Date(decidedAt).toISOString(),
         description: 'Deposit',

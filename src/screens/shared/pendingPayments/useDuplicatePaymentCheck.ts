@@ -3,15 +3,15 @@ import {persistor} from '@/store';
 import type {PendingPayment} from '@/store/payments';
 import {withTimeout} from '@/utils';
 
+import {clearPicksOfFoundEntry} from './clearPicksOfFoundEntry';
 import {showDuplicateWarning} from './duplicateWarning';
 import {findAndClaimRecord} from './findAndClaimRecord';
-import {clearPicksOfFoundEntry} from './clearPicksOfFoundEntry';
 import {isDuplicateRisk, isSettled, type PaymentLookup} from './paymentLookup';
 import {getPendingPayment, getPendingPayments} from './pendingPayments';
 import {resolvePendingPayment} from './resolvePendingPayment';
 import {useSettlePayment} from './useSettlePayment';
 
-/** Time limit in milliseconds for looking up payments that the player considers failed. */
+/** Time limit in milliseconds for looking up a payment that the player considers failed. */
 const maxFailedLookupTime = 1000;
 
 /** Keeps players from paying again while the outcome of an earlier payment is unknown. */
@@ -35,7 +35,7 @@ export function useDuplicatePaymentCheck() {
     for (const payment of getPendingPayments(kind).filter(couldBeDuplicated)) {
       // Use the time before the lookup, because the server may process the payment during a slow one.
       const now = Date.now();
-      const lookup = await lookUpBeforePayment(payment);
+      const lookup = await lookUpBeforeNextPayment(payment);
       const isSame = isSamePurchase(payment);
 
       if (lookup.status === 'completed') {
@@ -80,16 +80,16 @@ function couldBeDuplicated(payment: PendingPayment) {
   return !isKnownToBeSubmitted;
 }
 
-async function lookUpBeforePayment(payment: PendingPayment): Promise<PaymentLookup> {
+async function lookUpBeforeNextPayment(payment: PendingPayment): Promise<PaymentLookup> {
   switch (payment.reportedStatus) {
     case 'inProgress':
       // A screen is already looking it up.
       return {status: 'pending'};
-    case 'failed':
+    case 'failed': {
       // The player may have just chosen to pay again, so don't keep them waiting.
-      return withTimeout(findAndClaimRecord(payment), maxFailedLookupTime).catch(() => ({
-        status: 'unavailable',
-      }));
+      const lookup = withTimeout(findAndClaimRecord(payment), maxFailedLookupTime);
+      return lookup.catch(() => ({status: 'unavailable'}));
+    }
     default:
       return findAndClaimRecord(payment);
   }

@@ -21,7 +21,7 @@ export function useRefetchAfterPayment() {
     const hasSeenSuccessMessage = payment.reportedStatus === 'completed';
     if (hasSeenSuccessMessage) return;
     void fetchWithRetry(fetchWalletBalance);
-    const entryId = lookup.recordId ?? entry?.entryId;
-    if (entry && entryId) void fetchNewEntry({contestId: entry.contestId, entryId});
+    const {recordId} = lookup;
+    if (entry && recordId) void fetchNewEntry({contestId: entry.contestId, entryId: recordId});
   };
 }

@@ -5,8 +5,8 @@ import {maxProcessingTime} from '@/store/payments';
 import {sleep} from '@/utils';
 
 import {useRefetchOnReconnect} from '../useRefetchOnReconnect';
-import {findAndClaimRecord} from './findAndClaimRecord';
 import {clearPicksOfFoundEntry} from './clearPicksOfFoundEntry';
+import {findAndClaimRecord} from './findAndClaimRecord';
 import {isSettled} from './paymentLookup';
 import {getPendingPayment, updatePayment} from './pendingPayments';
 import {useSettlePayment} from './useSettlePayment';

@@ -433,6 +433,25 @@ describe('a second $25 deposit', () => {
     tracker.stop();
   });
 
+  test("is not charged if the bank's page reported an error for the first one, but the player has paid", async () => {
+    const {accounts, payments} = backend.world;
+    jest.mocked(navigation.showModal).mockImplementationOnce(async ({children: [{inputs}]}: any) => {
+      const {html, method, onError}: InputsOf<typeof DEPOSIT_MODAL_MONEYLINE> = inputs;
+      const {id, playerId} = payments.approveOrder(html.match(/order-(o\d+)/)![1]!);
+      payments.captureOrder(accounts.find(playerId)!, id, method);
+      onError();
+    });
+    const initialCount = payments.deposits.length;
+    const flow = renderDepositFlow(2500);
+    for (const method of [PaymentMethod.ACH, PaymentMethod.EXISTING_CARD] as const) {
+      await act(async () => flow.result.current.startDeposit(method));
+      await pollUntil(() => !flow.result.current.isLoading);
+      await sleep(second);
+    }
+    expect(payments.deposits).toHaveLength(initialCount + 1);
+    flow.unmount();
+  });
+
   test.each<[string, ResponseMock]>([
     ['returns 404', {status: 404}],
     ['returns 500', {status: 500}],
