@@ -30,8 +30,6 @@ export type EntryDetails = {
   sides: {[questionId: string]: OverUnderTypes};
   /** Set once we know that the server has created the entry. */
   entryId?: string;
-  /** Whether the player knows that the entry was submitted. */
-  wasEntryReported?: boolean;
 };
 
 /**
@@ -67,6 +65,8 @@ export type PendingPayment = (DepositDetails | WithdrawalDetails | EntryDetails)
   reportedStatus: ReportedStatus;
   /** Whether the player has been warned that this payment may still go through. */
   wasPromptShown?: boolean;
+  /** Whether the player knows that the payment is pending, from a message or because the app has cleared the picks. */
+  isKnownToPlayer?: boolean;
   /** IDs of transactions or entries that are older or belong to another payment. Lookups ignore them. */
   existingIds: string[];
   /** Whether `existingIds` contains all transactions or entries that are older than this payment. */
@@ -82,10 +82,11 @@ export type PaymentChange = Partial<
     | 'processingDeadline'
     | 'reportedStatus'
     | 'wasPromptShown'
+    | 'isKnownToPlayer'
     | 'existingIds'
     | 'hasAllExistingIds'
   >
-> & {transactionId?: string; entryId?: string; wasEntryReported?: boolean};
+> & {transactionId?: string; entryId?: string};
 
 /** How long the server may take to process a request, in milliseconds. */
 export const maxProcessingTime = 60_000;
@@ -147,8 +148,8 @@ function restorePayment(id: string, saved: Partial<SavedPayment> | null): Pendin
     case 'withdrawal':
       return {...defaults, withdrawalId: '', ...saved};
     case 'entry': {
-      const wasEntryReported = Boolean(saved.entryId) && saved.reportedStatus !== 'inProgress';
-      return {...defaults, sides: {}, wasEntryReported, ...saved};
+      const isKnownToPlayer = Boolean(saved.entryId) && saved.reportedStatus !== 'inProgress';
+      return {...defaults, sides: {}, isKnownToPlayer, ...saved};
     }
     default:
       return undefined;

@@ -64,7 +64,6 @@ export function toPaymentRecord(entry: EntryPurchase) {
     prizeType,
     selections,
     sides: getPickedSides(entry),
-    wasEntryReported: false,
   };
 }
 

@@ -368,7 +368,7 @@ describe('after an app update', () => {
   function restoreFromPreviousVersion(change: Partial<PendingPayment> = {}) {
     const payments = selectPendingPayments(store.getState()).map(payment => {
       const savedPayment = {...payment, existingIds: [], ...change};
-      delete (savedPayment as {wasEntryReported?: boolean}).wasEntryReported;
+      delete (savedPayment as {isKnownToPlayer?: boolean}).isKnownToPlayer;
       return [payment.id, savedPayment];
     });
     const {authentication} = store.getState();

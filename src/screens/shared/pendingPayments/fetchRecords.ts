@@ -76,8 +76,8 @@ export async function fetchRecordsSince<Item extends DatedRecord>(
 export type ExistingIdsRequest = Promise<string[] | undefined>;
 
 /**
- * Fetches the IDs of the player's existing transactions or entries. A record with any other ID must belong to the next
- * payment. Call this as soon as the player taps so that the IDs arrive before the payment is sent.
+ * Fetches the IDs of the player's existing transactions or entries. Lookups of the next payment ignore them. Call this
+ * as soon as the player taps so that the IDs arrive before the payment is sent.
  */
 export async function fetchExistingIds(kind: PendingPayment['kind']): ExistingIdsRequest {
   try {

@@ -10,13 +10,14 @@ import {matchTransaction, type PaymentLookup} from './paymentLookup';
 import {claimRecord, getClaimedRecord, getSimilarPayments} from './pendingPayments';
 
 /**
- * Looks up a payment on the backend, and claims its transaction or entry. Never throws. If a request fails, the status is
- * `unavailable`.
+ * Looks up a payment on the backend, and claims its transaction or entry. Never throws. If a request fails, the status
+ * is `unavailable`.
  */
 export async function findAndClaimRecord(payment: PendingPayment): Promise<PaymentLookup> {
   const lookup = await findRecord(payment).catch((): PaymentLookup => ({status: 'unavailable'}));
   if (lookup.recordId) claimRecord(payment.id, lookup.recordId);
-  // Another lookup may have claimed the record for a similar payment, or a different record for this payment.
+  // In the meantime, another lookup may have claimed the record for a similar payment, or another one for this payment.
+  // If there is no record yet, both IDs are undefined.
   const isOutdated = lookup.recordId !== getClaimedRecord(payment.id);
   return isOutdated ? {status: 'unavailable'} : lookup;
 }

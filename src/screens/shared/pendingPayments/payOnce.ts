@@ -8,8 +8,8 @@
  *    also works after the player restarts the app or logs in again.
  * 5. If the player pays again in the meantime, `useDuplicatePaymentCheck` warns that both payments may go through.
  *
- * Each transaction or entry belongs to one payment. As soon as a payment has found its own, `claimRecord` saves that, and
- * lookups of all other payments ignore it.
+ * Each transaction or entry belongs to one payment. As soon as a payment has found its own, `claimRecord` saves that,
+ * and lookups of other payments ignore it.
  *
  * The tables above `PaymentLookup` show what happens in each case.
  */
@@ -107,7 +107,7 @@ export async function payOnce(payment: NewPayment, {existingIds, delays, send, s
       case 'unconfirmed':
         updatePayment(id, {
           reportedStatus: reportedStatus ?? 'unconfirmed',
-          wasEntryReported: outcome.status === 'pending',
+          isKnownToPlayer: outcome.status === 'pending',
         });
         break;
     }

@@ -135,6 +135,8 @@ async function playHistory(kind: Kind, seed: number) {
       addEvent('The player restarts the app');
       tracker.stop();
       await backend.restartApp();
+      // Starting the app takes a few seconds.
+      await sleep(3 * second);
       tracker = trackPendingPayments(showMessage);
     } else {
       await payment;
@@ -176,8 +178,8 @@ type ServerRecord = {id: string; createdAt: number; decidedAt: number; isAccepte
 let recordCount = 0;
 
 /**
- * A server that is slow, loses responses, and rejects entries. It decides about each payment within `maxProcessingTime`,
- * because the app can't find out what happens later.
+ * A server that is slow, loses responses, and rejects entries. It decides about each payment within
+ * `maxProcessingTime`, because the app can't find out what happens later.
  */
 class Server {
   /** Probability that a request for lists or statuses fails. */

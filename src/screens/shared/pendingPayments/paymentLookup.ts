@@ -92,7 +92,10 @@ export function areSimilar(payment: PendingPayment, other: PendingPayment) {
   return haveSameIds(Object.keys(payment.selections), Object.keys(other.selections));
 }
 
-/** Returns how certain it is that the payment has a record. A higher number is more certain. */
+/**
+ * Returns how certain it is that the payment has a record. If several payments match the same record, it belongs to the
+ * one with the highest number, or else to the one that finds it first.
+ */
 function getCertainty(payment: PendingPayment) {
   // The server has confirmed these payments.
   if (payment.reportedStatus === 'completed') return 2;
@@ -197,7 +200,7 @@ export function isDuplicateRisk(payment: PendingPayment, lookup: PaymentLookup, 
   if (isSettled(payment, lookup, now)) return false;
   // The player saw an error, or has already chosen to pay again.
   if (payment.reportedStatus === 'failed') return false;
-  // Payments can be pending for days, so warn about them only once after the first minute.
+  // Payments can be pending for days. After the processing time, warn about them only once.
   const isPendingForLong = lookup.status === 'pending' && !mayStillArrive(payment, now);
   return !(isPendingForLong && payment.wasPromptShown);
 }

@@ -27,8 +27,8 @@ export function updatePayment(id: string, change: PaymentChange) {
 export const getClaimedRecord = (id: string) => selectClaimedRecords(store.getState())[id];
 
 /**
- * Assigns a transaction or entry to a payment, so that lookups of all other payments ignore it. Does nothing if it
- * belongs to another payment, or if the payment already has one.
+ * Assigns a transaction or entry to a payment, so that lookups of similar payments and of later ones ignore it. Does
+ * nothing if it belongs to another payment, or if the payment already has one.
  */
 export function claimRecord(id: string, recordId: string) {
   const payment = getPendingPayment(id);
@@ -40,7 +40,8 @@ export function claimRecord(id: string, recordId: string) {
   for (const other of getSimilarPayments(payment)) {
     updatePayment(other.id, {
       existingIds: [...other.existingIds, recordId],
-      // The lookup may have swapped the records of both payments, so the other one may arrive as late as this one.
+      // Similar payments can't be told apart, so this record may be the other payment's. In that case, the record that
+      // is left for the other payment may arrive as late as the one of this payment.
       processingDeadline: Math.max(other.processingDeadline, payment.processingDeadline),
     });
   }

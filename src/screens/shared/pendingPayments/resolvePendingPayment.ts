@@ -8,8 +8,8 @@ import {getPendingPayment, updatePayment} from './pendingPayments';
 /**
  * Removes a payment after the player has seen its outcome, and closes the popup that warns about it.
  *
- * Keeps a completed deposit or withdrawal until its transaction is listed and can be claimed. Otherwise, the transaction
- * could later be mistaken for another payment of the same amount.
+ * Keeps a completed deposit or withdrawal until its transaction is listed and can be claimed, or until it should have
+ * been listed. Otherwise, the transaction could later be mistaken for another payment of the same amount.
  */
 export function resolvePendingPayment(id: string, {status, recordId}: PaymentLookup) {
   const payment = getPendingPayment(id);

@@ -38,6 +38,7 @@ export async function savePendingPayment(payment: NewPayment, existingIdsRequest
       sentAtServer: getServerTime() ?? 'unknown',
       processingDeadline: sentAt + maxProcessingTime,
       reportedStatus: 'inProgress',
+      isKnownToPlayer: false,
       existingIds: Object.values(selectClaimedRecords(store.getState())),
       hasAllExistingIds: false,
     }),

@@ -70,13 +70,16 @@ export function useDuplicatePaymentCheck() {
   return {checkPendingPayments};
 }
 
-/** Returns whether the player might pay again because they don't know the outcome of this payment. */
+/**
+ * Returns whether the player might pay again because they don't know the outcome of this payment. Payments that were
+ * reported as failed may have gone through too.
+ */
 function couldBeDuplicated(payment: PendingPayment) {
   const {reportedStatus} = payment;
   if (reportedStatus === 'completed') return false;
   if (payment.kind !== 'entry') return true;
   // Players can submit several entries at once, so ignore the ones that they know were submitted.
-  const isKnownToBeSubmitted = reportedStatus === 'inProgress' || payment.wasEntryReported;
+  const isKnownToBeSubmitted = reportedStatus === 'inProgress' || payment.isKnownToPlayer;
   return !isKnownToBeSubmitted;
 }
 
