@@ -45,7 +45,7 @@ type ReportedStatus =
   | 'abandoned'
   /** The player saw an error, or chose to pay again without waiting for this payment. */
   | 'failed'
-  /** The player saw a success message. The payment is kept only to tell it apart from a similar pending payment. */
+  /** The player saw a success message. The payment is kept only until its transaction is listed. */
   | 'completed';
 
 /**
@@ -148,8 +148,12 @@ function restorePayment(id: string, saved: Partial<SavedPayment> | null): Pendin
     case 'withdrawal':
       return {...defaults, withdrawalId: '', ...saved};
     case 'entry': {
+      const entry = {...defaults, sides: {}, ...saved};
+      const wasSavedByOlderVersion = saved.isKnownToPlayer === undefined;
+      if (!wasSavedByOlderVersion) return entry;
       const isKnownToPlayer = Boolean(saved.entryId) && saved.reportedStatus !== 'inProgress';
-      return {...defaults, sides: {}, isKnownToPlayer, ...saved};
+      // `existingIds` lacks the entries that were rejected earlier.
+      return {...entry, isKnownToPlayer, hasAllExistingIds: false};
     }
     default:
       return undefined;

@@ -15,10 +15,14 @@ import {claimRecord, getClaimedRecord, getSimilarPayments} from './pendingPaymen
  */
 export async function findAndClaimRecord(payment: PendingPayment): Promise<PaymentLookup> {
   const lookup = await findRecord(payment).catch((): PaymentLookup => ({status: 'unavailable'}));
-  if (lookup.recordId) claimRecord(payment.id, lookup.recordId);
+  const {status, recordId} = lookup;
+  // The payment service returns the status of a deposit without its transaction.
+  if (!recordId && status !== 'notFound') return lookup;
+
+  if (recordId && !getClaimedRecord(payment.id)) claimRecord(payment.id, recordId);
   // In the meantime, another lookup may have claimed the record for a similar payment, or another one for this payment.
   // If there is no record yet, both IDs are undefined.
-  const isOutdated = lookup.recordId !== getClaimedRecord(payment.id);
+  const isOutdated = recordId !== getClaimedRecord(payment.id);
   return isOutdated ? {status: 'unavailable'} : lookup;
 }
 

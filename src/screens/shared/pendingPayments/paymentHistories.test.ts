@@ -46,6 +46,8 @@ test.each(['entry', 'deposit'] as const)(
     for (let seed = 1; seed <= historyCount; seed += 1) {
       const {events, problems} = await skipDelays(playHistory(kind, seed));
       expect(problems.length ? [`Seed ${seed}`, ...events, ...problems] : []).toEqual([]);
+      // Frees memory, because mocks remember all calls.
+      jest.clearAllMocks();
     }
   },
   // In milliseconds. Enough for 50,000 histories.

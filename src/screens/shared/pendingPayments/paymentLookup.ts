@@ -31,7 +31,7 @@ type LookupStatus =
  * | lookup: `notFound`, settled               | `failed`      | removed               | error (4)           |
  * | lookup: no result (3)                     | `unconfirmed` | kept as `unconfirmed` | pending message (4) |
  *
- * 1. Kept as `completed` until its transaction is listed. See `resolvePendingPayment`.
+ * 1. Deposits and withdrawals are kept as `completed` until their transaction is listed. See `resolvePendingPayment`.
  * 2. If the player confirms a withdrawal again, the app looks it up instead, because the first attempt may have gone
  *    through.
  * 3. The lookup returned `notFound` or `unavailable`.
@@ -87,9 +87,10 @@ const haveSameIds = (ids: string[], otherIds: string[]) =>
 
 /** Returns whether the record of one payment could be mistaken for the record of the other one. */
 export function areSimilar(payment: PendingPayment, other: PendingPayment) {
-  if (payment.kind !== other.kind || payment.amount !== other.amount) return false;
-  if (payment.kind !== 'entry' || other.kind !== 'entry') return true;
-  return haveSameIds(Object.keys(payment.selections), Object.keys(other.selections));
+  if (payment.kind === 'entry' && other.kind === 'entry') {
+    return haveSameIds(Object.keys(payment.selections), Object.keys(other.selections));
+  }
+  return payment.kind === other.kind && payment.amount === other.amount;
 }
 
 /**
@@ -97,9 +98,9 @@ export function areSimilar(payment: PendingPayment, other: PendingPayment) {
  * one with the highest number, or else to the one that finds it first.
  */
 function getCertainty(payment: PendingPayment) {
-  // The server has confirmed these payments.
   if (payment.reportedStatus === 'completed') return 2;
-  if (payment.kind === 'deposit' && payment.transactionId) return 2;
+  // Deposits that the server has accepted usually have a transaction soon. Bank deposits can take days.
+  if (payment.kind === 'deposit' && payment.transactionId && mayStillArrive(payment)) return 2;
   // The player has sent this payment last, and is waiting for it.
   return payment.reportedStatus === 'inProgress' ? 1 : 0;
 }

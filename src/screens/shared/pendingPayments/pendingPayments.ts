@@ -1,4 +1,4 @@
-import {selectClaimedRecords, selectPendingPayments, store} from '@/store';
+import {isSignedInAs, selectClaimedRecords, selectPendingPayments, store} from '@/store';
 import {changePayment, type PaymentChange, type PendingPayment} from '@/store/payments';
 import {setClaimedRecord} from '@/store/ui';
 
@@ -23,17 +23,17 @@ export function updatePayment(id: string, change: PaymentChange) {
   store.dispatch(changePayment({id, change}));
 }
 
-/** Returns the ID of the transaction or entry that belongs to the payment, if it was found since the app started. */
+/** Returns the ID of the payment's transaction or entry, if it was found since the player logged in or started the app. */
 export const getClaimedRecord = (id: string) => selectClaimedRecords(store.getState())[id];
 
 /**
  * Assigns a transaction or entry to a payment, so that lookups of similar payments and of later ones ignore it. Does
- * nothing if it belongs to another payment, or if the payment already has one.
+ * nothing if it belongs to another payment, or if the player has logged out.
  */
 export function claimRecord(id: string, recordId: string) {
   const payment = getPendingPayment(id);
   const isTaken = Object.values(selectClaimedRecords(store.getState())).includes(recordId);
-  if (!payment || isTaken || getClaimedRecord(id)) return;
+  if (isTaken || !payment || !isSignedInAs(payment.playerId)) return;
 
   store.dispatch(setClaimedRecord({paymentId: id, recordId}));
   if (payment.kind === 'entry') updatePayment(id, {entryId: recordId});

@@ -10,6 +10,7 @@ import {PaymentMethod} from '@/constants/payments';
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {navigation} from '@/platform/navigation';
 import type {InputsOf} from '@/platform/navigation/types';
+import {getPendingPayments} from '@/screens/shared/pendingPayments/pendingPayments';
 import {isSignedInAs, selectUserBalance, getSignedInUserId, store} from '@/store';
 import {prepareBackend} from '@/testing/backend';
 import {
@@ -429,6 +430,43 @@ describe('a second $25 deposit', () => {
     );
     await tracker.waitUntilSettled();
     expect(backend.world.payments.deposits).toHaveLength(initialCount + 1);
+    flow.unmount();
+    tracker.stop();
+  });
+
+  test('is not charged if the first one is confirmed during a slow status check', async () => {
+    backend.control.setBehavior({depositDelay: 4 * second});
+    const {payments} = backend.world;
+    const initialCount = payments.deposits.length;
+    const tracker = trackPendingPayments();
+    const flow = renderDepositFlow(2500);
+    for (const delay of [0, 10 * second]) {
+      const getStatus = ['GET', '/api/v1/transactions/:userId/:transactionId'] as const;
+      if (delay) backend.control.mockNextResponse(...getStatus, {delay});
+      await act(async () => flow.result.current.startDeposit(PaymentMethod.EXISTING_CARD));
+      await pollUntil(() => !flow.result.current.isLoading);
+      await sleep(600);
+    }
+    expect(payments.deposits).toHaveLength(initialCount + 1);
+    flow.unmount();
+    tracker.stop();
+  });
+
+  test('is confirmed after a lost response, even if the first one is a bank deposit that is pending for days', async () => {
+    backend.control.setBehavior({depositDelay: 72 * 60 * 60 * second});
+    const tracker = trackPendingPayments();
+    const flow = renderDepositFlow(2500);
+    await act(async () => flow.result.current.startDeposit(PaymentMethod.ACH));
+    await pollUntil(() => !flow.result.current.isLoading);
+    await sleep(120 * second);
+    backend.control.setBehavior({depositDelay: 0});
+    backend.control.mockNextResponse('POST', chargePath, {dropAfter: true});
+    await act(async () => flow.result.current.startDeposit(PaymentMethod.EXISTING_CARD));
+    await pollUntil(() => tracker.isPromptOpen());
+    await act(async () => tracker.payAgain());
+    await pollUntil(() => getPendingPayments('deposit').length === 2);
+    await pollUntil(() => getPendingPayments('deposit').length === 1);
+    expect(getPendingPayments('deposit')).toMatchObject([{method: PaymentMethod.MONEYLINE}]);
     flow.unmount();
     tracker.stop();
   });
