@@ -110,11 +110,7 @@ export function prepareBackend({signedInAs, advancesTimers}: Options = {}) {
   };
 
   beforeAll(async () => {
-    if (advancesTimers) {
-      startFakeTimers();
-      // Timers trigger many updates outside of `act`. Disable React's warnings about them.
-      Reflect.set(globalThis, 'IS_REACT_ACT_ENVIRONMENT', false);
-    }
+    if (advancesTimers) startFakeTimers();
     // Load the translations first, as the app does at startup.
     await i18nService.initI18n({useLocal: true, local: {en: localResourceBundle}});
     sandbox = await startSandbox();

@@ -31,8 +31,11 @@ function trackOpenRequests() {
   return () => openRequestCount;
 }
 
-export const startFakeTimers = () =>
+export function startFakeTimers() {
   jest.useFakeTimers({doNotFake: ['setImmediate', 'clearImmediate', 'nextTick', 'queueMicrotask']});
+  // Timers trigger many updates outside of `act`. Disable React's warnings about them.
+  Reflect.set(globalThis, 'IS_REACT_ACT_ENVIRONMENT', false);
+}
 
 /**
  * Runs the next fake timer whenever the app and the sandbox are idle so that delays and timeouts take no real time.
@@ -57,11 +60,18 @@ export function autoAdvanceTimers(control: Control) {
   };
 }
 
-/** Runs fake timers immediately until the promise resolves. Faster than `autoAdvanceTimers`, but ignores requests. */
+/**
+ * Runs fake timers without delay until the promise settles. Faster than `autoAdvanceTimers`, but doesn't wait for
+ * requests to the sandbox.
+ */
 export async function skipDelays<Result>(promise: Promise<Result>) {
   let isDone = false;
-  void promise.finally(() => (isDone = true));
+  const stop = () => {
+    isDone = true;
+  };
+  void promise.then(stop, stop);
   while (!isDone) {
+    // React may need several iterations to re-render.
     for (let iteration = 0; iteration < 3; iteration += 1) await waitForNextIteration();
     jest.advanceTimersToNextTimer();
   }

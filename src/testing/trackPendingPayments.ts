@@ -17,7 +17,10 @@ export async function pollUntil(condition: () => boolean) {
 
 type PopupInputs = {buttons: {onPress?: () => void}[]};
 
-/** Runs `useTrackPendingPayments`, as the lobby does, and records the banners and popups about pending payments. */
+/**
+ * Runs `useTrackPendingPayments`, as the lobby does, and records the banners and popups about pending payments. Calls
+ * `onMessage` with the translation key of each banner.
+ */
 export function trackPendingPayments(onMessage?: (i18nKey: string) => void) {
   const shownMessages: string[] = [];
   const shownPrompts: string[] = [];

@@ -34,8 +34,6 @@ const backend = prepareBackend({signedInAs: 'ann'});
 
 beforeEach(() => {
   startFakeTimers();
-  // Timers trigger many updates outside of `act`. Disable React's warnings about them.
-  Reflect.set(globalThis, 'IS_REACT_ACT_ENVIRONMENT', false);
   jest.spyOn(navigation, 'showOverlay').mockResolvedValue('');
 });
 afterEach(() => jest.useRealTimers());
@@ -50,7 +48,7 @@ test.each(['entry', 'deposit'] as const)(
       jest.clearAllMocks();
     }
   },
-  // In milliseconds. Enough for 50,000 histories.
+  // In milliseconds. Enough for 40,000 histories.
   600_000,
 );
 
@@ -85,6 +83,7 @@ async function playHistory(kind: Kind, seed: number) {
   });
 
   const pay = async (): Promise<void> => {
+    // A restart ends everything that the app was doing.
     const {appRestartCount} = backend;
     const hasRestarted = () => backend.appRestartCount > appRestartCount;
     addEvent('The player presses the pay button');
