@@ -10,8 +10,8 @@ import {matchTransaction, type PaymentLookup} from './paymentLookup';
 import {claimRecord, getClaimedRecord, getSimilarPayments} from './pendingPayments';
 
 /**
- * Looks up a payment on the backend, and claims its transaction or entry. Never throws. If a request fails, the status
- * is `unavailable`.
+ * Looks up a payment on the backend, and claims its transaction or entry. Never throws. If the payment can't be looked
+ * up, the status is `unavailable`.
  */
 export async function findAndClaimRecord(payment: PendingPayment): Promise<PaymentLookup> {
   const lookup = await findRecord(payment).catch((): PaymentLookup => ({status: 'unavailable'}));

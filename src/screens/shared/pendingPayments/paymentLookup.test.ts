@@ -195,6 +195,19 @@ describe('matchTransaction', () => {
   );
 });
 
+test('a new transaction belongs to a deposit that the server has accepted, not to one that a screen is waiting for', () => {
+  const waitingDeposit: PendingPayment = {...deposit, reportedStatus: 'inProgress'};
+  const acceptedDeposit = {
+    ...deposit,
+    id: 'p2',
+    transactionId: 't1',
+    processingDeadline: Date.now() + minute,
+  };
+  const transactions = [createTransaction('new', 25_00)];
+  expect(matchTransaction(waitingDeposit, transactions, [acceptedDeposit]).status).toBe('unavailable');
+  expect(matchTransaction(acceptedDeposit, transactions, [waitingDeposit]).status).toBe('completed');
+});
+
 const entryDetails: EntryDetails = {
   kind: 'entry',
   contestId: 'c1',
