@@ -72,15 +72,20 @@ test.each([
 
     const created = await ann.post('/api/v5/contests/pick-em/entries', request);
     const {_id, entryStatus} = created.body.createdEntry;
-    const live = await ann.get(`/api/v1/entries/user/${ann.userId}/live?statuses[]=open&statuses[]=active`);
+    const fetchLiveEntries = async (status: string) =>
+      (await ann.get(`/api/v1/entries/user/${ann.userId}/live?statuses[]=${status}`)).body.entries;
 
     expect(entryStatus).toBe('pending');
-    expect(live.body.entries).toEqual([expect.objectContaining({_id, userId: ann.userId, status: 'open'})]);
+    expect(await fetchLiveEntries('pending')).toEqual([expect.objectContaining({_id, userId: ann.userId})]);
     expect(await ann.balance()).toBe(previousBalance - 1000);
 
     await sleep(450);
     const pending = await ann.get(`/api/v1/contests/pick-em/entries/${_id}`);
     expect(pending.body.entry.entryStatus).toBe('open');
+    // The client backend learns later that the entry was accepted.
+    expect(await fetchLiveEntries('open')).toEqual([]);
+    sandbox().control.advanceClock({seconds: 1});
+    expect(await fetchLiveEntries('open')).toEqual([expect.objectContaining({_id})]);
 
     sandbox().control.settle({entryId: _id, outcome});
     const {entry}: {entry: ContestEntry} = (await ann.get(`/api/v1/contests/pick-em/entry/${_id}`)).body;

@@ -7,6 +7,9 @@ const {logIn, sandbox} = prepareSandbox();
 
 const cardToken = createToken({cardType: 'VI', lastDigits: '1111', month: 5, year: 2099});
 
+/** Waits until the client backend knows about the latest deposit or withdrawal. */
+const waitForNewBalance = () => sandbox().control.advanceClock({seconds: 1});
+
 /** Polls until the deposit is no longer pending. */
 async function fetchFinalStatus(player: LoggedInPlayer, path: string) {
   for (let attempt = 0; attempt < 20; attempt += 1) {
@@ -17,7 +20,7 @@ async function fetchFinalStatus(player: LoggedInPlayer, path: string) {
   return 'PENDING';
 }
 
-test('a deposit with a new card is pending at first, then increases the balance and saves the card', async () => {
+test('a deposit with a new card is pending at first, then saves the card, and increases the balance a second later', async () => {
   const finn = await logIn('finn');
   const charge = {cardToken, amount: '10000', description: 'Card Deposit'};
 
@@ -25,6 +28,8 @@ test('a deposit with a new card is pending at first, then increases the balance 
   expect(await finn.balance()).toBe(0);
 
   expect(await fetchFinalStatus(finn, `/api/v1/transactions/${finn.userId}/${body._id}`)).toBe('COMPLETED');
+  expect(await finn.balance()).toBe(0);
+  waitForNewBalance();
   expect(await finn.balance()).toBe(10000);
   const {walletCards} = (await finn.get(`/api/v1/payments/deposit/user/${finn.userId}`)).body;
   expect(walletCards).toMatchObject([{cardType: 'VI', lastDigits: '1111'}]);
@@ -91,6 +96,7 @@ test('a PayPal order can be charged only once, and only after its approval on a 
   const {_id} = (await capture()).body;
   expect((await capture()).body.code).toBe('payments.9');
   expect(await fetchFinalStatus(ann, `/api/v1/transactions/${ann.userId}/${_id}`)).toBe('COMPLETED');
+  waitForNewBalance();
   expect(await ann.balance()).toBe(250_00 + 2500);
 });
 
@@ -104,6 +110,7 @@ test('the status of a bank deposit can be fetched with the payment ID that the w
 
   const path = `/api/v1/transactions/${ann.userId}/transactionId/${payment.pnm_payment_identifier}`;
   expect(await fetchFinalStatus(ann, path)).toBe('COMPLETED');
+  waitForNewBalance();
   expect(await ann.balance()).toBe(250_00 + 2000);
 });
 
@@ -125,6 +132,7 @@ test('a withdrawal refunds recent deposits first, and reduces the balance only a
   expect((await cleo.patch(`/api/v2/withdrawals/${body._id}/account`, account)).status).toBe(200);
   expect(await cleo.balance()).toBe(previousBalance);
   expect((await cleo.post(`/api/v2/withdrawals/${body._id}`)).status).toBe(200);
+  waitForNewBalance();
   expect(await cleo.balance()).toBe(previousBalance - 10000);
   expect((await cleo.patch(`/api/v2/withdrawals/${body._id}/account`, account)).status).toBe(400);
 

@@ -175,13 +175,13 @@ export const clientBackend: Routes = {
   'GET /api/v1/payments/withdrawal/user/:userId': ({owner}) => createWithdrawalConfiguration(owner),
 
   'GET /api/v1/wallet/user/:userId/balance': ({owner: {id}}, {money}) => ({
-    currentBalance: money.getBalance(id),
+    currentBalance: money.getListedTransactions(id).reduce((sum, {amount}) => sum + amount, 0),
     bonusBalance: money.getWallet(id).bonus,
     withdrawableBalance: money.withdrawable(id),
   }),
 
   'GET /api/v1/wallet/user/:userId/transactions': (request, world) => {
-    const oldestFirst = world.money.transactions.filter(({playerId}) => playerId === request.owner.id);
+    const oldestFirst = world.money.getListedTransactions(request.owner.id);
     const transactions = request.query.get('sort') === 'asc' ? oldestFirst : oldestFirst.toReversed();
     return createPageResponse(request, transactions, page => ({
       transactions: page.map(({id, description, time, amount}) => ({

@@ -32,7 +32,9 @@ const createChargeResponse = ({id}: Deposit) => ({_id: id});
 
 const createDepositResponse = (deposit: Deposit | undefined) => {
   if (!deposit) throw new ApiError(404, 'payments.2', 'No such deposit');
-  return {_id: deposit.id, status: deposit.status};
+  const {id: _id, status} = deposit;
+  const isDeclined = status === 'DENIED' || status === 'FAILED';
+  return {_id, status, ...(isDeclined && {error: {code: 'payments.60', message: 'The bank declined it'}})};
 };
 
 /** The payment provider's widget identifies orders by this token. */

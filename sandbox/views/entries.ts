@@ -18,7 +18,8 @@ import type {Entry, EntryPick} from '../world/entries';
 import {getChoiceId, isCorrectAnswer, type FreeEntry, type FreeQuestion} from '../world/freeContests';
 import {getMaxMultiplier, calculatePayout} from '../world/pricing';
 import type {Player} from '../world/players';
-import {isOverSide, type Outcome} from '../world/questions';
+import {second} from '../world/clock';
+import type {Outcome} from '../world/questions';
 import type {Game, Performance} from '../world/sports';
 import {
   createPlayerImage,
@@ -131,7 +132,7 @@ function serializeLineQuestion({question, line, choice}: EntryPick): ContestEntr
     renderType: choice.side === 'squad' ? 'squad' : 'playerMultiLine',
     title: createText(getQuestionTitleKey(performance.period, isBinary), {
       line: line.value,
-      type: isOverSide(choice) ? 'over' : 'under',
+      type: choice.side,
       statistic: createText(getStatisticKey(performance)),
       ...(isBinary && {binaryType: `pickSelection.choiceTitles.multiLine.${choice.side}-wheelsSummary`}),
       ...(performance.period !== 'fullGame' && {
@@ -260,6 +261,8 @@ function serializeProgressBar({picks, thresholds = [], indicator}: Entry, {sport
 export function serializeEntry(entry: Entry, world: World): ContestEntry {
   const {id, contest, player, status, indicator, prizeType, reward, paytable, fee, picks, spin} = entry;
   const isSquad = contest.type === 'squad';
+  // The client backend learns later than the contest service that an entry was accepted.
+  const isNew = world.clock.now < entry.createdAt + second;
   return {
     _id: id,
     contestId: contest.id,
@@ -267,8 +270,7 @@ export function serializeEntry(entry: Entry, world: World): ContestEntry {
     user: serializeUser(player),
     type: contest.type as EntryTypes,
     contestRenderType: contest.renderType,
-    // The client backend reports pending entries as open.
-    status: status === 'pending' ? 'open' : status,
+    status: isNew ? 'pending' : status,
     indicator,
     entryPrizeType: prizeType,
     appliedReward: reward?.type,

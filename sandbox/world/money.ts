@@ -1,6 +1,6 @@
 import type {WalletTransactionTypes} from '@/constants/schema';
 
-import type {Clock} from './clock';
+import {second, type Clock} from './clock';
 
 export type Wallet = {
   cash: number;
@@ -43,6 +43,20 @@ export class Money {
   withdrawable(playerId: string) {
     const {cash, unplayed} = this.getWallet(playerId);
     return Math.max(0, cash - unplayed);
+  }
+
+  /**
+   * Returns the transactions that the client backend knows, oldest first. It learns about deposits and withdrawals after
+   * a second.
+   */
+  getListedTransactions(playerId: string) {
+    const isListed = ({type, time}: Transaction) => {
+      const isDelayed = type === 'deposit' || type === 'withdrawal';
+      return !isDelayed || time <= this.clock.now - second;
+    };
+    return this.transactions.filter(
+      transaction => transaction.playerId === playerId && isListed(transaction),
+    );
   }
 
   deposit({playerId, amount, bonus, time}: CompletedDeposit, description: string) {

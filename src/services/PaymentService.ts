@@ -68,6 +68,7 @@ export class PaymentService extends HostedService {
           data: {cardToken, amount, description, holderName: holderName || undefined},
           headers,
           hasLongTimeout: true,
+          returnsDeposit: true,
         });
       }
       case PaymentMethod.EXISTING_CARD: {
@@ -77,6 +78,7 @@ export class PaymentService extends HostedService {
           data: {amount, description, cvv: cvv || undefined},
           headers,
           hasLongTimeout: true,
+          returnsDeposit: true,
         });
       }
       default:
@@ -101,6 +103,7 @@ export class PaymentService extends HostedService {
       url: this.baseURL + PaymentService.endpoints.capturePayPalOrder(orderId),
       headers: getLocationHeader(xpointToken),
       hasLongTimeout: true,
+      returnsDeposit: true,
     });
   }
 
@@ -124,6 +127,7 @@ export class PaymentService extends HostedService {
     return networkingService.get<PaymentTransaction>({
       url: this.baseURL + PaymentService.endpoints.transaction(userId, transactionId),
       controller,
+      returnsDeposit: true,
     });
   }
 
@@ -140,6 +144,7 @@ export class PaymentService extends HostedService {
     return networkingService.get<PaymentTransaction>({
       url: this.baseURL + PaymentService.endpoints.transactionByTransactionId(userId, pnmPaymentIdentifier),
       controller,
+      returnsDeposit: true,
     });
   }
 

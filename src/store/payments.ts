@@ -9,6 +9,8 @@ export type DepositDetails = {
   method: PaymentMethod;
   /** Set once the deposit has been accepted for processing. */
   transactionId?: string;
+  /** Set if the server has reported the deposit as pending, without its transaction ID. */
+  wasReportedPending?: boolean;
 };
 
 export type WithdrawalDetails = {
@@ -86,7 +88,7 @@ export type PaymentChange = Partial<
     | 'existingIds'
     | 'hasAllExistingIds'
   >
-> & {transactionId?: string; entryId?: string};
+> & {transactionId?: string; wasReportedPending?: boolean; entryId?: string};
 
 /** How long the server may take to process a request, in milliseconds. */
 export const maxProcessingTime = 60_000;
@@ -94,6 +96,10 @@ export const maxProcessingTime = 60_000;
 /** Returns true for bank deposits that the bank's page hasn't confirmed. The player may have paid anyway. */
 export const isUnconfirmedBankDeposit = (payment: PendingPayment) =>
   payment.kind === 'deposit' && payment.method === PaymentMethod.MONEYLINE && !payment.transactionId;
+
+/** Returns whether the server has accepted the deposit for processing. It may still decline it. */
+export const isAcceptedDeposit = (payment: PendingPayment) =>
+  payment.kind === 'deposit' && Boolean(payment.transactionId || payment.wasReportedPending);
 
 /** Updates the status of a payment that no screen is waiting for anymore. */
 function stopWaiting(payment: PendingPayment): PendingPayment {

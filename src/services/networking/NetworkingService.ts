@@ -25,6 +25,8 @@ export type RequestOptions = {
   hasLongTimeout?: boolean;
   /** Set this for POST requests that don't change any data. They are safe to retry. */
   isReadOnly?: boolean;
+  /** Set this if the response is a deposit. Its `error` explains why it was declined, not why the request failed. */
+  returnsDeposit?: boolean;
 };
 
 export type GraphQLRequest = {query: string; operationName: string; variables?: Record<string, unknown>};
@@ -86,8 +88,9 @@ export class NetworkingService {
     );
   }
 
-  get<Body>({url, params, headers, controller}: Omit<RequestOptions, 'data'>) {
-    return this.send<Body>(HTTP_METHODS.GET, {url, params, headers, controller, isReadOnly: true});
+  get<Body>({url, params, headers, controller, returnsDeposit}: Omit<RequestOptions, 'data'>) {
+    const request = {url, params, headers, controller, returnsDeposit, isReadOnly: true};
+    return this.send<Body>(HTTP_METHODS.GET, request);
   }
 
   post<Body>(options: RequestOptions) {
@@ -170,7 +173,16 @@ export class NetworkingService {
 
   protected async send<Body>(
     method: string,
-    {url, params, data, headers, controller, hasLongTimeout, isReadOnly = false}: RequestOptions,
+    {
+      url,
+      params,
+      data,
+      headers,
+      controller,
+      hasLongTimeout,
+      isReadOnly = false,
+      returnsDeposit,
+    }: RequestOptions,
   ) {
     const request: AxiosRequestConfig = {
       method,
@@ -181,7 +193,8 @@ export class NetworkingService {
       ...(headers && {headers}),
       ...(data !== undefined && {data}),
     };
-    return parseResponse(await this.sendWithSessionRefresh(request, isReadOnly)) as Body;
+    const response = await this.sendWithSessionRefresh(request, isReadOnly);
+    return parseResponse(response, {returnsDeposit}) as Body;
   }
 
   /** Sends a request. If the session may have expired, refreshes it and sends the request again. */

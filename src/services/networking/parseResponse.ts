@@ -32,7 +32,7 @@ function getForwardedErrorStatus(errorDetails: Body) {
 }
 
 /** Returns the response body. Throws if the response reports an error or doesn't come from the backend. */
-export function parseResponse(response: AxiosResponse): unknown {
+export function parseResponse(response: AxiosResponse, {returnsDeposit = false} = {}): unknown {
   const {status} = response;
   if (isHtmlResponse(response) || isTruncatedJson(response)) throw createUnexplainedError(status);
 
@@ -40,10 +40,13 @@ export function parseResponse(response: AxiosResponse): unknown {
   const isGraphQL = response.headers['is-graphql'] === 'true';
   if (isGraphQL) return body;
 
-  const errorDetails = getErrorDetails(body);
-  if (!successStatuses.includes(status)) throw createErrorFromStatus(status, errorDetails);
+  if (!successStatuses.includes(status)) throw createErrorFromStatus(status, getErrorDetails(body));
+
+  // Remove the reason why a deposit was declined, because it doesn't mean that the request has failed.
+  if (returnsDeposit && isRecord(body) && body._id) delete body.error;
 
   // Some servers and gateways send errors with a success status.
+  const errorDetails = getErrorDetails(body);
   const forwardedErrorStatus = getForwardedErrorStatus(errorDetails);
   if (forwardedErrorStatus) throw createErrorFromStatus(forwardedErrorStatus, errorDetails);
   const reportsFailure = isRecord(body) && (Boolean(body.error) || body.success === false);

@@ -18,8 +18,8 @@ export type PaymentTransaction = {
   status: OpenEnum<PaymentTransactionStatuses>;
 };
 
-/** Poll the transaction with this ID to find out whether the deposit succeeded. */
-export type ChargeResponse = Pick<PaymentTransaction, '_id'>;
+/** Poll the transaction with this ID to find out whether the deposit succeeded, unless it was declined immediately. */
+export type ChargeResponse = Pick<PaymentTransaction, '_id'> & Partial<PaymentTransaction>;
 
 /** The player approves the payment at `approvalURL`. PayPal then redirects to one of the other URLs. */
 export type PayPalOrder = {approvalURL: string; successURL: string; cancelURL: string};

@@ -5,7 +5,7 @@ import type {EntryDetails} from '@/store/payments';
 type Entry = ContestScope & Pick<EntryDetails, 'selections'>;
 
 /** Choice types such as "binaryOver" end with the side. */
-function getSide(choiceType = '') {
+export function getSide(choiceType = '') {
   if (/over$/i.test(choiceType)) return 'over';
   if (/under$/i.test(choiceType)) return 'under';
   return undefined;

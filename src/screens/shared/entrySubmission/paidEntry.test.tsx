@@ -4,7 +4,15 @@ import type {ResponseMock} from '../../../../sandbox/control';
 import {serializeEntry} from '../../../../sandbox/views/entries';
 
 import type {QuestionGroupType} from '@/services/records';
-import {resetAllStateAction, selectPendingPayments, selectPickEmSelectionsData, store} from '@/store';
+import {liveEntryStatuses} from '@/services/entryDefaults';
+import {
+  getSignedInUserId,
+  resetAllStateAction,
+  selectEntries,
+  selectPendingPayments,
+  selectPickEmSelectionsData,
+  store,
+} from '@/store';
 import {rehydrated} from '@/store/globalActions';
 import type {PendingPayment} from '@/store/payments';
 import {addSelection, removeSelection} from '@/store/pickEm';
@@ -20,9 +28,10 @@ const allGames = Object.keys(games) as Game[];
 
 testEntryPayments({game: 'multiLine'});
 
-test('an accepted entry appears in the list of entries even if the first request for it fails', async () => {
+test('an accepted entry appears in the list of entries even if it is still pending there, and the first request fails', async () => {
   backend.control.setBehavior({entryDelay: 0});
-  const countListedEntries = () => Object.keys(store.getState().entries).length;
+  const selectListedEntries = selectEntries({statuses: liveEntryStatuses, userId: getSignedInUserId()});
+  const countListedEntries = () => selectListedEntries(store.getState()).length;
   const initialCount = countListedEntries();
   const {shownMessages, press, unmount} = await prepareEntry('multiLine', fee);
   backend.control.mockNextResponse('GET', '/api/v1/contests/:contestId/entry/:entryId', {drop: true});

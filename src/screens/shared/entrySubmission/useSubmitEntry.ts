@@ -83,7 +83,11 @@ export function useSubmitEntry() {
         const {entry} = outcome;
         logOnce(entry);
         wheelLayoutRequest ??= fetchWheelLayout(purchase, entry);
-        void fetchNewEntry({contestId: purchase.contestId, entryId: entry._id});
+        void fetchNewEntry({
+          contestId: purchase.contestId,
+          entryId: entry._id,
+          isAccepted: outcome.status === 'completed',
+        });
         const layoutFields = await wheelLayoutRequest;
         return showOutcome({...outcome, entry: {...entry, ...layoutFields}});
       },

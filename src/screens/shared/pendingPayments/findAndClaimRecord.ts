@@ -1,12 +1,16 @@
 import {PaymentMethod} from '@/constants/payments';
-import {PaymentTransactionStatuses} from '@/constants/schema';
 import {paymentService} from '@/services/PaymentService';
-import type {DepositDetails, PendingPayment, WithdrawalDetails} from '@/store/payments';
+import {
+  isAcceptedDeposit,
+  type DepositDetails,
+  type PendingPayment,
+  type WithdrawalDetails,
+} from '@/store/payments';
 import {readTimeout, withTimeout} from '@/utils';
 
 import {fetchRecordsSince, fetchTransactions} from './fetchRecords';
 import {findPaidEntry} from './findPaidEntry';
-import {matchTransaction, type PaymentLookup} from './paymentLookup';
+import {matchTransaction, toLookupStatus, type PaymentLookup} from './paymentLookup';
 import {claimRecord, getClaimedRecord, getSimilarPayments} from './pendingPayments';
 
 /**
@@ -40,14 +44,14 @@ async function findWithdrawal(payment: PendingPayment & WithdrawalDetails): Prom
 }
 
 /**
- * Gets the status from the payment service if it has accepted the deposit. Otherwise, or if that fails, searches the
+ * Gets the status from the payment service if the transaction ID is known. Otherwise, or if that fails, searches the
  * player's transactions.
  */
 async function findDeposit(payment: PendingPayment & DepositDetails): Promise<PaymentLookup> {
   const {playerId, method, transactionId, reportedStatus} = payment;
   // A completed deposit is kept only until its transaction is listed.
-  const isProcessing = transactionId && reportedStatus !== 'completed';
-  if (isProcessing) {
+  const isProcessing = isAcceptedDeposit(payment) && reportedStatus !== 'completed';
+  if (isProcessing && transactionId) {
     const status = await fetchDepositStatus(playerId, method, transactionId);
     if (status) return {status};
   }
@@ -68,15 +72,5 @@ async function fetchDepositStatus(userId: string, method: PaymentMethod, transac
       ? paymentService.getTransactionByTransactionId({userId, pnmPaymentIdentifier: transactionId})
       : paymentService.getTransaction({userId, transactionId});
   const response = await withTimeout(request, readTimeout).catch(() => undefined);
-  switch (response?.status) {
-    case PaymentTransactionStatuses.completed:
-      return 'completed';
-    case PaymentTransactionStatuses.pending:
-      return 'pending';
-    case PaymentTransactionStatuses.failed:
-    case PaymentTransactionStatuses.denied:
-      return 'rejected';
-    default:
-      return undefined;
-  }
+  return toLookupStatus(response?.status);
 }

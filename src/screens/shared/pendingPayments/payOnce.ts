@@ -139,11 +139,14 @@ async function sendPayment(
     if (hasAttemptFailed && !isRetry) return {status: 'failed', error};
     // The server may have only just received the request. Assume that requests arrive within `maxProcessingTime`.
     const latestProcessingStart = Math.min(Date.now(), sentAt + maxProcessingTime);
-    updatePayment(id, {processingDeadline: latestProcessingStart + maxProcessingTime});
+    updatePayment(id, {
+      processingDeadline: latestProcessingStart + maxProcessingTime,
+      ...(isPendingError(error) && {wasReportedPending: true}),
+    });
   }
 
   if (response.transactionId) updatePayment(id, {transactionId: response.transactionId});
-  if (response.entry) claimRecord(id, response.entry._id);
+  if (response.entry) claimRecord(id, response.entry._id, {isCertain: true});
 
   const lookupStart = Date.now();
   const lookup = response.lookup ?? (await waitForDecision(id, delays));
@@ -171,13 +174,15 @@ async function waitForResponse(request: Promise<PaymentResponse>, id: string): P
   }
 }
 
+/** Returns whether the payment service has accepted the payment, but not processed it yet. */
+const isPendingError = ({errorCode}: OperationError) => errorCode === 'payments.0';
+
 /**
  * Returns whether the server declined or never processed the payment. After other errors, the payment may have gone
  * through.
  */
 function isCertainFailure(error: OperationError) {
-  // The payment service uses this code for payments that are still pending.
-  if (error.errorCode === 'payments.0') return false;
+  if (isPendingError(error)) return false;
   return isDefiniteFailure(error) || String(error.errorCode).startsWith('payments.');
 }
 

@@ -1,4 +1,4 @@
-import type {ContestEntry, WalletTransaction} from '@/services/records';
+import type {ContestEntry, MultiLineChoiceType, WalletTransaction} from '@/services/records';
 import {createEntryFixture} from '@/testing/fixtures';
 import type {EntryDetails, PendingPayment} from '@/store/payments';
 
@@ -220,7 +220,7 @@ const entryDetails: EntryDetails = {
 const entryPayment = {...savedPayment, ...entryDetails};
 
 const createEntry = (
-  sides: {[questionId: string]: 'over' | 'under' | undefined},
+  sides: {[questionId: string]: MultiLineChoiceType | undefined},
   {fee, ...fields}: Partial<ContestEntry> & {fee?: number} = {},
 ) => {
   const text = {i18nKey: 'text'};
@@ -244,6 +244,7 @@ const sameSides = {q2: 'under', q1: 'over'} as const;
 
 test.each<[PaymentLookup['status'], string, ContestEntry]>([
   ['completed', 'the same picks and fee', createEntry(sameSides, {fee: 25_00})],
+  ['completed', 'the same sides, but other choice types', createEntry({q1: 'binaryOver', q2: 'binaryUnder'})],
   ['completed', 'the same questions, but without sides and fee', createEntry({q1: undefined, q2: undefined})],
   [
     'notFound',
@@ -252,6 +253,7 @@ test.each<[PaymentLookup['status'], string, ContestEntry]>([
   ],
   ['notFound', 'another fee', createEntry(sameSides, {fee: 10_00})],
   ['notFound', 'an opposite pick', createEntry({q1: 'under', q2: 'under'}, {fee: 25_00})],
+  ['notFound', 'an opposite pick of another choice type', createEntry({q1: 'binaryUnder', q2: 'under'})],
   ['notFound', 'an additional pick', createEntry({...sameSides, q3: 'over'}, {fee: 25_00})],
   ['notFound', 'another contest', createEntry(sameSides, {fee: 25_00, contestId: 'c2'})],
 ])('matchEntry returns the status %s for an entry with %s', (status, _, entry) => {

@@ -1,6 +1,9 @@
+import {PaymentTransactionStatuses} from '@/constants/schema';
 import type {ContestEntry, CreatedEntry, WalletTransaction} from '@/services/records';
-import type {EntryDetails, PendingPayment} from '@/store/payments';
+import {isAcceptedDeposit, type EntryDetails, type PendingPayment} from '@/store/payments';
 import {getQuestionIds} from '@/utils';
+
+import {getSide} from '../entrySubmission/getPickedSides';
 
 type LookupStatus =
   /** The payment went through. */
@@ -60,6 +63,21 @@ export type PaymentLookup = {
   entry?: CreatedEntry;
 };
 
+/** Converts the status of a deposit at the payment service. Returns undefined if it's unknown. */
+export function toLookupStatus(depositStatus?: string) {
+  switch (depositStatus) {
+    case PaymentTransactionStatuses.completed:
+      return 'completed';
+    case PaymentTransactionStatuses.pending:
+      return 'pending';
+    case PaymentTransactionStatuses.failed:
+    case PaymentTransactionStatuses.denied:
+      return 'rejected';
+    default:
+      return undefined;
+  }
+}
+
 type DatedRecord = {id: string; date: string};
 
 const second = 1000;
@@ -100,7 +118,7 @@ export function areSimilar(payment: PendingPayment, other: PendingPayment) {
 function getCertainty(payment: PendingPayment) {
   if (payment.reportedStatus === 'completed') return 2;
   // Deposits that the server has accepted usually have a transaction soon. Bank deposits can take days.
-  if (payment.kind === 'deposit' && payment.transactionId && mayStillArrive(payment)) return 2;
+  if (isAcceptedDeposit(payment) && mayStillArrive(payment)) return 2;
   // The player has sent this payment last, and is waiting for it.
   return payment.reportedStatus === 'inProgress' ? 1 : 0;
 }
@@ -158,7 +176,7 @@ function isEntryOfPayment(entry: ContestEntry, payment: PendingPayment & EntryDe
   if (entryFee !== amount) return false;
   return (entry.selections ?? []).every(({questionId, question}) => {
     const side = sides[questionId ?? question?._id ?? ''];
-    const entrySide = question?.title?.additionalOptions?.type;
+    const entrySide = getSide(question?.title?.additionalOptions?.type);
     return !side || !entrySide || entrySide === side;
   });
 }

@@ -29,8 +29,10 @@ export const getClaimedRecord = (id: string) => selectClaimedRecords(store.getSt
 /**
  * Assigns a transaction or entry to a payment, so that lookups of similar payments and of later ones ignore it. Does
  * nothing if it belongs to another payment, or if the player has logged out.
+ *
+ * Set `isCertain` if the server's response to the payment contained the record.
  */
-export function claimRecord(id: string, recordId: string) {
+export function claimRecord(id: string, recordId: string, {isCertain = false} = {}) {
   const payment = getPendingPayment(id);
   const isTaken = Object.values(selectClaimedRecords(store.getState())).includes(recordId);
   if (isTaken || !payment || !isSignedInAs(payment.playerId)) return;
@@ -38,11 +40,11 @@ export function claimRecord(id: string, recordId: string) {
   store.dispatch(setClaimedRecord({paymentId: id, recordId}));
   if (payment.kind === 'entry') updatePayment(id, {entryId: recordId});
   for (const other of getSimilarPayments(payment)) {
-    updatePayment(other.id, {
-      existingIds: [...other.existingIds, recordId],
-      // Similar payments can't be told apart, so this record may be the other payment's. In that case, the record that
-      // is left for the other payment may arrive as late as the one of this payment.
-      processingDeadline: Math.max(other.processingDeadline, payment.processingDeadline),
-    });
+    updatePayment(other.id, {existingIds: [...other.existingIds, recordId]});
+    if (isCertain) continue;
+    // Similar payments can't be told apart, so this record may be the other payment's. In that case, the record that is
+    // left for the other payment may arrive as late as the one of this payment.
+    const processingDeadline = Math.max(other.processingDeadline, payment.processingDeadline);
+    updatePayment(other.id, {processingDeadline});
   }
 }

@@ -17,11 +17,16 @@ export function useRefetchAfterPayment() {
     // An accepted entry uses up its reward, and a rejected entry returns it.
     if (entry) void fetchWithRetry(getRewards);
 
-    // The balance and the entry were already fetched when the player saw the success message.
-    const hasSeenSuccessMessage = payment.reportedStatus === 'completed';
-    if (hasSeenSuccessMessage) return;
+    // Fetch the balance even if the player has already seen a success message. At that time, the client backend may still
+    // have returned the old balance.
     void fetchWithRetry(fetchWalletBalance);
-    const {recordId} = lookup;
-    if (entry && recordId) void fetchNewEntry({contestId: entry.contestId, entryId: recordId});
+    const {recordId, status} = lookup;
+    if (entry && recordId) {
+      void fetchNewEntry({
+        contestId: entry.contestId,
+        entryId: recordId,
+        isAccepted: status === 'completed',
+      });
+    }
   };
 }

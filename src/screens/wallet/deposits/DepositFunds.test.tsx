@@ -1,10 +1,12 @@
-import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+import {act, fireEvent, renderHook, screen, waitFor} from '@testing-library/react-native';
 
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {goToDeposits, openModalV2} from '@/navigation';
 import {navigation} from '@/platform/navigation';
+import {useTrackPendingPayments} from '@/screens/shared/pendingPayments/useTrackPendingPayments';
 import {selectUserBalance, store} from '@/store';
 import {prepareBackend} from '@/testing/backend';
+import {wrapper} from '@/testing/providers';
 import {selectOption, leaveAppAndReturn, fill, press, renderScreen} from '@/testing/screens';
 
 const backend = prepareBackend({signedInAs: 'ann'});
@@ -25,6 +27,7 @@ const getCharges = () => backend.getRequestBodies('POST', chargePath);
 
 test('pressing DEPOSIT twice charges the saved card once and closes the deposit screen', async () => {
   const onSuccess = jest.fn();
+  const tracker = renderHook(useTrackPendingPayments, {wrapper});
   await openDepositScreen({onSuccess});
   await fill('AMOUNT:', '$ 25');
   await press('DEPOSIT');
@@ -33,7 +36,10 @@ test('pressing DEPOSIT twice charges the saved card once and closes the deposit 
   await waitUntilClosed();
   expect(getCharges()).toEqual([{amount: '2500', description: 'Card Deposit'}]);
   expect(onSuccess.mock.calls).toEqual([[{amount: '2500', balanceUpdateFailure: false}]]);
-  expect(selectUserBalance(store.getState())?.currentBalance).toBe(250_00 + 2500);
+  // The client backend returns the old balance at first.
+  const getBalance = () => selectUserBalance(store.getState())?.currentBalance;
+  await waitFor(() => expect(getBalance()).toBe(250_00 + 2500), {timeout: 10_000});
+  tracker.unmount();
 });
 
 test('a deposit is reported as successful even if fetching the new balance fails', async () => {

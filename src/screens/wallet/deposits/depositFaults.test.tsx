@@ -255,6 +255,43 @@ test('a charge that fails because the session has expired is reported right afte
   tracker.stop();
 });
 
+test.each<[string, ResponseMock]>([
+  ['immediately', {status: 200, body: {_id: 'd0', status: 'DENIED', error: {message: 'Not enough money'}}}],
+  ['after accepting it', {}],
+])('a deposit that the bank declines %s is reported as declined', async (_, chargeResponse) => {
+  backend.control.setBehavior({depositOutcome: 'DENIED', depositDelay: 0});
+  const outcomes: string[] = [];
+  const flow = renderDepositFlow(2500, outcome => outcomes.push(outcome));
+  backend.control.mockNextResponse('POST', '/api/v1/deposit/card/charge/:cardId', chargeResponse);
+  await act(async () => flow.result.current.startDeposit(PaymentMethod.EXISTING_CARD));
+  await pollUntil(() => !flow.result.current.isLoading);
+  expect(outcomes).toEqual(['payments.default']);
+  expect(getPendingPayments('deposit')).toEqual([]);
+  flow.unmount();
+});
+
+test('a deposit that the server reports as pending is looked up until it arrives ten minutes later', async () => {
+  const outcomes: string[] = [];
+  const tracker = trackPendingPayments();
+  const flow = renderDepositFlow(2500, outcome => outcomes.push(outcome));
+  backend.control.mockNextResponse('POST', '/api/v1/deposit/card/charge/:cardId', {
+    status: 400,
+    body: {code: 'payments.0', message: 'Deposit is still pending.', status: 400},
+  });
+  await act(async () => flow.result.current.startDeposit(PaymentMethod.EXISTING_CARD));
+  await pollUntil(() => !flow.result.current.isLoading);
+  expect(outcomes).toEqual(['payments.0']);
+
+  await sleep(10 * 60_000);
+  expect(tracker.shownMessages).toEqual([]);
+  const player = backend.world.accounts.find(getSignedInUserId())!;
+  backend.world.payments.chargeSavedCard(player, 2500, player.cards[0]!._id);
+  await tracker.waitUntilSettled();
+  expect(tracker.shownMessages).toEqual(['wallet.deposit.success']);
+  flow.unmount();
+  tracker.stop();
+});
+
 describe('a second $25 deposit', () => {
   const chargePath = '/api/v1/deposit/card/charge/:cardId';
   const second = 1000;

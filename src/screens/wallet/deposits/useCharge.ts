@@ -1,6 +1,7 @@
 import {NAVIGATION_SCREENS} from '@/constants/screens';
 import {useNavigation, type DepositResult} from '@/navigation';
 import {updatePayment} from '@/screens/shared/pendingPayments/pendingPayments';
+import {toLookupStatus} from '@/screens/shared/pendingPayments/paymentLookup';
 import {payOnce, type PaymentOutcome} from '@/screens/shared/pendingPayments/payOnce';
 import {fetchWithRetry} from '@/screens/shared/fetchWithRetry';
 import {useConfigService} from '@/services';
@@ -41,9 +42,10 @@ export function useCharge({handleSuccess, handleError}: OutcomeHandlers) {
       existingIds: deposit.existingIds,
       delays: configService.getValue('defaults.settings.polling.transactions', [500, 1250]),
       send: async () => {
-        const {error, _id} = await sendCharge();
+        const {error, _id, status} = await sendCharge();
         if (error) throw error;
-        return {transactionId: _id};
+        const isDeclined = toLookupStatus(status) === 'rejected';
+        return {transactionId: _id, lookup: isDeclined ? {status: 'rejected'} : undefined};
       },
       showOutcome: outcome => reportOutcome(deposit, outcome),
     });

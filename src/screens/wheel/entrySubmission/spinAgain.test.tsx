@@ -18,7 +18,7 @@ import {trackPendingPayments, pollUntil} from '@/testing/trackPendingPayments';
 import {pressDuringFaults, entrySteps} from '@/testing/entrySteps';
 import {pickChoices} from '@/testing/pickChoices';
 import {wrapper} from '@/testing/providers';
-import {Decimal} from '@/utils';
+import {Decimal, sleep} from '@/utils';
 
 import {wheels} from '../../../../sandbox/world/wheel';
 import {useWheelEntry} from './useWheelEntry';
@@ -197,6 +197,26 @@ test('the app requests the wheel layout again if the first response is lost', as
   await act(spinAgain);
   expect(shownEntryIds).toHaveLength(2);
   expect(backend.control.getRequests(...layoutRequest)).toHaveLength(initialRequestCount + 2);
+  unmount();
+});
+
+test('the app looks for a lost spin for only about a minute, even if the player keeps spinning', async () => {
+  backend.control.setBehavior({entryDelay: 0});
+  const {shownEntryIds, spinAgain, unmount} = await spinOnce(100);
+  const tracker = trackPendingPayments();
+  backend.control.mockNextResponse('POST', '/api/v5/contests/:contestId/entries', {drop: true});
+  await act(spinAgain);
+  await act(spinAgain);
+  await act(async () => tracker.payAgain());
+  await pollUntil(() => shownEntryIds.length === 2);
+  expect(getPendingPayments('entry')).toHaveLength(1);
+  for (let spin = 0; spin < 5; spin += 1) {
+    await sleep(15_000);
+    await act(spinAgain);
+  }
+  expect(shownEntryIds).toHaveLength(7);
+  expect(getPendingPayments('entry')).toEqual([]);
+  tracker.stop();
   unmount();
 });
 
