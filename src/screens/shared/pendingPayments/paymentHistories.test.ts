@@ -11,7 +11,7 @@ import {paymentService} from '@/services/PaymentService';
 import {getSignedInUserId} from '@/store';
 import {prepareBackend} from '@/testing/backend';
 import {skipDelays, startFakeTimers} from '@/testing/fakeTimers';
-import {createRandom} from '@/testing/faults';
+import {createRandom, seed} from '@/testing/faults';
 import {createEntryFixture} from '@/testing/fixtures';
 import {wrapper} from '@/testing/providers';
 import {pollUntil, trackPendingPayments} from '@/testing/trackPendingPayments';
@@ -39,11 +39,14 @@ beforeEach(() => {
 afterEach(() => jest.useRealTimers());
 
 test.each(['entry', 'deposit'] as const)(
-  'in random histories, each accepted %s is reported once, and the player is warned before paying twice',
+  `in random histories, each accepted %s is reported once, and the player is warned before paying twice (seed "${seed}")`,
   async kind => {
-    for (let seed = 1; seed <= historyCount; seed += 1) {
-      const {events, problems} = await skipDelays(playHistory(kind, seed));
-      expect(problems.length ? [`Seed ${seed}`, ...events, ...problems] : []).toEqual([]);
+    for (let number = 1; number <= historyCount; number += 1) {
+      const events: string[] = [];
+      const timeout = sleep(maxHistoryTime).then(() => ['A payment never ends']);
+      const problems = await skipDelays(Promise.race([playHistory(kind, number, events), timeout]));
+      const description = `History ${number} with SEED=${seed}`;
+      expect(problems.length ? [description, ...events, ...problems] : []).toEqual([]);
       // Frees memory, because mocks remember all calls.
       jest.clearAllMocks();
     }
@@ -57,11 +60,16 @@ type Kind = 'entry' | 'deposit';
 const second = 1000;
 const amount = 10_00;
 
-/** The player pays up to five times, sometimes despite a warning, and may restart the app at any time. */
-async function playHistory(kind: Kind, seed: number) {
-  const random = createRandom(`${kind} history ${seed}`);
+/** Time limit for a history in milliseconds of fake time. The player may ignore several warnings for an hour each. */
+const maxHistoryTime = 12 * 60 * 60 * second;
+
+/**
+ * The player pays up to five times, sometimes despite a warning, and may restart the app at any time. Adds what happens
+ * to `events`, and returns a description of every problem.
+ */
+async function playHistory(kind: Kind, number: number, events: string[]) {
+  const random = createRandom(`${kind} history ${number}`);
   const startedAt = Date.now();
-  const events: string[] = [];
   const problems: string[] = [];
   const addEvent = (event: string) =>
     events.push(`${((Date.now() - startedAt) / second).toFixed(1)} s: ${event}`);
@@ -154,7 +162,7 @@ async function playHistory(kind: Kind, seed: number) {
     problems.push(`The player sees ${successMessageCount} success messages for ${acceptedCount} payments`);
   }
   if (getPendingPayments(kind).length) problems.push('The app still looks for a payment after an hour');
-  return {events, problems};
+  return problems;
 }
 
 function createPayment(kind: Kind): NewPayment {
