@@ -46,9 +46,10 @@ function createStatisticPopup({performance: {game, statistic}}: Question) {
   };
 }
 
+/** The title doesn't contain the line's value, because the client inserts the value of the line that it shows. */
 function createQuestionTitle({performance, promotion, lines, primaryLineIndex}: Question) {
-  const line = lines[primaryLineIndex]!.value;
-  const options = {line, statText: getStatisticKey(performance, line === 1 ? 'full_one' : 'full')};
+  const isSingular = lines[primaryLineIndex]!.value === 1;
+  const options = {statText: getStatisticKey(performance, isSingular ? 'full_one' : 'full')};
   const createTitle = (name: string, more?: Record<string, unknown>) =>
     createCompactText(`pickSelection.questionTitles.${name}`, {...options, ...more});
   if (promotion) {
@@ -95,7 +96,6 @@ export function serializeMultiLineQuestion(question: Question): MultiLineQuestio
     ...createChoiceTitleFields(question),
     wheelsSummaryTitle: isWheels
       ? createCompactText('pickSelection.questionTitles.wheelsSummary', {
-          line: lines[primaryLineIndex]!.value,
           statText: getStatisticKey(performance),
         })
       : undefined,

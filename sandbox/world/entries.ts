@@ -145,7 +145,7 @@ export class Entries {
     const prizes = this.createPrizes(contest, picks, reward);
     const response: MultiLinePrizesReply = {prizesPerGroup: {[prizeGroupId]: prizes}};
 
-    if (wantsRewards || rewardId) {
+    if (wantsRewards) {
       response.applicableWallets = Object.fromEntries(
         criteriaByPrizeType.map(criteria => {
           const rewards = player ? this.rewards.getApplicableRewards(player, criteria) : [];

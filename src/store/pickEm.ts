@@ -200,7 +200,7 @@ const pickEm = createSlice({
       delete contestState.pricesError;
 
       if (applicableWallets) contestState.applicableWallets = applicableWallets;
-      if (includesFeeLimits) contestState.lastApplicableWallets = applicableWallets ?? {};
+      if (includesFeeLimits) contestState.lastApplicableWallets = contestState.applicableWallets ?? {};
 
       if (maxEntryFeePerPrizeType) contestState.maxEntryFeePerPrizeType = maxEntryFeePerPrizeType;
       if (minEntryFeePerPrizeType) contestState.minEntryFeePerPrizeType = minEntryFeePerPrizeType;

@@ -36,13 +36,14 @@ const indicatorStyles = Product.select({
   sports_tessel: {thickness: 4, color: TESSEL_ACTIVE, flexColor: COLORS.COVERAGE},
 });
 
-const getTabKey = ({league, periodClassifier = ''}: LeagueTab) => `${league} ${periodClassifier}`;
-
 /** Tabs for a contest's leagues. Hidden if there is only one league. */
 export const LeaguesTabBar = memo((props: Props) => {
   useRerenderOnResize();
   // Remount the tabs when the leagues change so that the active tab scrolls into view again.
-  return props.fullTabs.length > 1 && <Tabs key={props.fullTabs.map(getTabKey).join()} {...props} />;
+  const leaguesKey = props.fullTabs
+    .map(({league, periodClassifier = ''}) => `${league} ${periodClassifier}`)
+    .join();
+  return props.fullTabs.length > 1 && <Tabs key={leaguesKey} {...props} />;
 });
 
 function Tabs({fullTabs, activeTab, onPress, scrollToTop, flexSelected = false}: Props) {
@@ -66,7 +67,8 @@ function Tabs({fullTabs, activeTab, onPress, scrollToTop, flexSelected = false}:
       >
         {fullTabs.map((tab, index) => (
           <Tab
-            key={getTabKey(tab)}
+            // A league can have several tabs, even with the same title.
+            key={index}
             {...tab}
             index={index}
             isActive={index === activeTab}

@@ -318,6 +318,20 @@ test('the player can reload prices in the review after they failed to load', asy
   await waitFor(() => expect(screen.getByRole('button', {name: 'PLACE ENTRY & SPIN'})).toBeEnabled());
 });
 
+test('the review of a spin offers a retry instead of entry fees while the maximum fee is below the minimum', async () => {
+  const change = {maxEntryFeePerPrizeType: {wheels: 50}};
+  backend.control.mockNextResponse(...pricesRequest, {change, times: 9});
+  await openReview();
+  expect(await screen.findByText('No Entry Amount Available')).toBeOnTheScreen();
+  expect(screen.queryByText('CHOOSE YOUR ENTRY AMOUNT')).toBeNull();
+  expect(screen.queryByRole('button', {name: /ENTRY|AMOUNT/})).toBeNull();
+
+  backend.control.clearResponseMocks();
+  await press('RETRY');
+  await press(/^\$5\s/);
+  await waitFor(() => expect(screen.getByRole('button', {name: 'PLACE ENTRY & SPIN'})).toBeEnabled());
+});
+
 test('opening the wheel tutorial marks it as shown', async () => {
   await renderScreen({name: WHEELS.FTUE_MODAL, inputs: {contestId: 'whirlo'}});
   expect(selectShownWheelsFTUE(store.getState())).toBe(true);

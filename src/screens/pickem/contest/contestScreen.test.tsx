@@ -135,6 +135,23 @@ describe('the contest screen', () => {
     expect(await screen.findByRole('tab', {name: 'NBA'}, {timeout: 9000})).toBeOnTheScreen();
   });
 
+  test('shows the number to beat in each title, also in Alternate Projections', async () => {
+    store.dispatch(setShownMultilineFtue());
+    const {data} = await clientBackendService.getMultiLineContest({
+      _id: contestId,
+      questionStatus: 'available',
+    });
+    const questions = data.multiLineContest.sections![0]!.qG!.flatMap(({q}) => q);
+    const {c: lines, pci} = questions.find(({c}) => c.length > 1)!;
+    const findTitles = (numberToBeat: number) => screen.findAllByText(new RegExp(`^${numberToBeat} [A-Z]`));
+    await openContest();
+    expect(await findTitles(lines[pci]!.l)).not.toHaveLength(0);
+
+    await press('Alternate Projections', {index: 0});
+    await screen.findByText('Alternate Projections');
+    for (const line of lines) expect(await findTitles(line.l)).not.toHaveLength(0);
+  });
+
   test('shows picks from Alternate Projections in the review', async () => {
     store.dispatch(setShownMultilineFtue());
     await openContest();

@@ -103,7 +103,7 @@ function Question({
         section={section}
         question={question}
         status={status}
-        line={renderSelection && isLinePicked ? line?.l : undefined}
+        line={line?.l}
         hasOtherLines={question.c.length > 1 && !forSummary}
       />
       <View style={styles.choices}>

@@ -191,13 +191,13 @@ function useFetchPrices({isReviewOpen, ...scope}: ContestScope & {isReviewOpen: 
         // `dropNulls` mutates its argument, but the entry must be submitted with the original prices.
         const prizesCopy: typeof prizes = JSON.parse(JSON.stringify(prizes));
         const includesFeeLimits = Boolean(rewardId || getApplicableWallets);
-        const applicableWallets = includesFeeLimits ? response.applicableWallets : undefined;
         dispatch(
           addPrizeData({
             ...scope,
             prizeData: summarizePrizes(dropNulls(prizesCopy)),
             rawMultipliers: response.prizesPerGroup,
-            applicableWallets: applicableWallets ?? {},
+            // Requests with a reward don't ask for the applicable rewards. If the response has none, the stored ones stay.
+            applicableWallets: includesFeeLimits ? response.applicableWallets : {},
             includesFeeLimits,
             maxEntryFeePerPrizeType: response.maxEntryFeePerPrizeType,
             minEntryFeePerPrizeType: response.minEntryFeePerPrizeType,

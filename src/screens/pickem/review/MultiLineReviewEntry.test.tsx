@@ -74,6 +74,7 @@ test.each([
   // The backend sends the remaining amount. It's negative if the player has already spent more than a newly lowered
   // limit.
   ['negative', {default: -20_00}],
+  ['below the minimum', {default: 50}],
 ])('the review offers a retry instead of the fee input while the maximum fee is %s', async (_, fees) => {
   backend.control.mockNextResponse(...pricesRoute, {change: {maxEntryFeePerPrizeType: fees}, times: 3});
   await openReview(3);

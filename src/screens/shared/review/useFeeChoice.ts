@@ -2,7 +2,7 @@ import {selectIsEntryPaymentPending, selectQuoteState, useReduxSelector} from '@
 import type {ContestScope} from '@/store/contests';
 
 import type {FeeOffer} from './feeChoice';
-import {isFeeAllowed} from './feeLimits';
+import {isAnyFeeAllowed, isFeeAllowed} from './feeLimits';
 import {useStoredFeeChoice} from './useStoredFeeChoice';
 
 type Options = Omit<FeeOffer, 'isTyping'> & {
@@ -22,6 +22,7 @@ export function useFeeChoice({scope, isTyping = true, ...options}: Options) {
   const isOfferCurrent = quoteState === 'current';
   const haveOnlyOddsChanged = quoteState === 'moving';
   const areLimitsCurrent = isOfferCurrent || haveOnlyOddsChanged;
+  const hasNoAllowedFee = areLimitsCurrent && !isAnyFeeAllowed(offer);
   const isPaying = useReduxSelector(selectIsEntryPaymentPending(scope));
 
   const {choice, setTyping, chooseFee, inputCallbacks} = useStoredFeeChoice({
@@ -32,9 +33,11 @@ export function useFeeChoice({scope, isTyping = true, ...options}: Options) {
   const {fee} = choice;
   const isAboveMax = choice.hasTypedAboveMax || Boolean(fee?.gt(maxEntryFee));
   const isBelowMin = Boolean(fee?.lt(minEntryFee));
-  const canShowErrors = areLimitsCurrent && !isPaying;
+  // If no fee is allowed, an error message about the minimum or the maximum would be misleading.
+  const canCheckFee = areLimitsCurrent && !hasNoAllowedFee;
+  const canShowErrors = canCheckFee && !isPaying;
   // Omits outdated limits so that the text field accepts any amount until the new limits load.
-  const inputLimits = areLimitsCurrent ? {minEntryFee, maxEntryFee} : undefined;
+  const inputLimits = canCheckFee ? {minEntryFee, maxEntryFee} : undefined;
 
   return {
     fee,
@@ -43,7 +46,7 @@ export function useFeeChoice({scope, isTyping = true, ...options}: Options) {
     isPaying,
     areLimitsCurrent,
     mustChooseAgain: areLimitsCurrent && choice.mustChooseAgain,
-    hasNoAllowedFee: areLimitsCurrent && !maxEntryFee,
+    hasNoAllowedFee,
     exceededMax: canShowErrors && isAboveMax,
     belowMin: canShowErrors && isBelowMin,
     isAllowed: isFeeAllowed(fee, offer),

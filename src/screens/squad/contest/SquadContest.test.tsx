@@ -8,7 +8,7 @@ import {selectSquadSelections, store} from '@/store';
 import {setShownSquadFtue} from '@/store/settings';
 import {prepareBackend} from '@/testing/backend';
 import {draftSquad} from '@/testing/draftSquad';
-import {press, renderScreen} from '@/testing/screens';
+import {leaveAppAndReturn, press, renderScreen} from '@/testing/screens';
 import {sleep} from '@/utils';
 
 const backend = prepareBackend({signedInAs: 'ann'});
@@ -87,6 +87,24 @@ describe('a player who has seen the squad tutorial', () => {
     await tapRow(0);
     await openContest({league: 'nba', statistic: 'REBOUNDS'});
     expect(await screen.findByText('YOUR RECEIVING YARDS SQUAD:')).toBeOnTheScreen();
+  });
+
+  test('stays on the second tab of a league, and on its statistic, when the contest is refetched', async () => {
+    const tabTitle = {i18nKey: 'NBA'};
+    const change = {data: {squadContest: {sections: {0: {tabTitle}, 1: {league: 'nba', tabTitle}}}}};
+    backend.control.mockNextResponse(...graphQL, {where: contestQuery, change, times: Infinity});
+    await openContest();
+    await waitFor(() => expect(screen.getAllByRole('tab', {name: 'NBA'})).toHaveLength(2));
+    await press('NBA', {role: 'tab'});
+    await press(/PASSING/);
+
+    const countRequests = () => backend.getRequestBodies(...graphQL).length;
+    const initialCount = countRequests();
+    leaveAppAndReturn();
+    await waitFor(() => expect(countRequests()).toBeGreaterThan(initialCount));
+    await act(() => sleep(300));
+    expect(screen.getAllByRole('tab', {name: 'NBA'})[1]).toBeSelected();
+    expect(screen.getByRole('button', {name: /PASSING/, selected: true})).toBeOnTheScreen();
   });
 
   test('sees a message when picks of the squad become unavailable', async () => {

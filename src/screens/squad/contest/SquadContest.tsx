@@ -24,6 +24,7 @@ import {COLORS} from '@/theme';
 import {SquadBottomBar} from '../bottomBar/SquadBottomBar';
 import {EmptySection, EmptySquadContest} from './EmptyStates';
 import {styles} from './SquadContest.styles';
+import {getTabIds} from './saveSquadContest';
 import {SquadLeagueSection} from './SquadLeagueSection';
 import {useGetSquadPickSelection} from './useGetSquadPickSelection';
 
@@ -123,6 +124,7 @@ function LeagueSections({contestId, sections}: {contestId: string; sections: Squ
   const haveResultsJustMoved = useHasJustChanged(String(isSearching));
   // All picks must be for the same league and statistic, so neither can change once there are picks.
   const canChangeStatistic = !hasPicks && !isSearching;
+  const tabIds = getTabIds(sections);
   return (
     <>
       {canChangeStatistic && (
@@ -141,14 +143,14 @@ function LeagueSections({contestId, sections}: {contestId: string; sections: Squ
           {sections.map((section, leagueIndex) =>
             section.statistics?.length ? (
               <SquadLeagueSection
-                key={section.league}
+                key={tabIds[leagueIndex]}
                 section={section}
                 contestId={contestId}
                 leagueIndex={leagueIndex}
                 canChangeStatistic={canChangeStatistic}
               />
             ) : (
-              <EmptySection key={section.league} league={section.league} />
+              <EmptySection key={tabIds[leagueIndex]} league={section.league} />
             ),
           )}
         </PageSwitcher>

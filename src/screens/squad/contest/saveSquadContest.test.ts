@@ -20,14 +20,17 @@ beforeEach(() => {
 
 /**
  * Saves a contest with the given leagues and statistics, such as "nba: PTS REB, -nfl: YDS". A minus marks an inactive
- * league. Returns the selected league, and the selected statistic of each league.
+ * league. The tab of a league can have a title, such as "nba/half". Returns the selected league, and the selected
+ * statistic of each league.
  */
 function save(text: string, options: Partial<Parameters<typeof saveSquadContest>[1]> = {}) {
   const sections = text.split(', ').map(section => {
-    const [league = '', statistics] = section.split(': ');
+    const [tab = '', statistics] = section.split(': ');
+    const [league = '', title = ''] = tab.replace('-', '').split('/');
     return {
-      league: league.replace('-', ''),
-      status: league.startsWith('-') ? LeagueStatus.inactive : LeagueStatus.active,
+      league,
+      tabTitle: {i18nKey: title},
+      status: tab.startsWith('-') ? LeagueStatus.inactive : LeagueStatus.active,
       statistics: statistics?.split(' ').map(statistic => ({statistic})),
     } as SquadSectionType;
   });
@@ -69,6 +72,35 @@ test.each([
   save('nba: PTS REB, nfl: YDS, mlb', {isFirstLoad: true});
   store.dispatch(setActiveLeagueStatistic({contestId, statisticIndex: 1}));
   expect(save(text)).toEqual({league, statistics});
+});
+
+describe('if a league has several tabs', () => {
+  const getSelectedIndex = () => selectSquadActiveLeagueIndex({contestId})(store.getState());
+
+  test.each([
+    ['nba/full: PTS REB, nba/half: PTS REB', 'nba/full: PTS REB, nba/half: PTS REB', 1, ['PTS', 'REB']],
+    ['nba: PTS REB, nba: PTS REB', 'nba: PTS REB, nba: PTS REB', 1, ['PTS', 'REB']],
+    ['nba: PTS REB, nba: PTS REB', 'nfl: YDS, nba: PTS REB, nba: PTS REB', 2, ['YDS', 'PTS', 'REB']],
+    ['nba/full: PTS REB, nba/half: PTS REB', 'nba/half: PTS REB, nba/full: PTS REB', 0, ['REB', 'PTS']],
+    ['nba/full: PTS REB, nba/half: PTS REB', 'nba/full: PTS REB, nba/1H: PTS REB', 1, ['PTS', 'REB']],
+    ['nba/full: PTS REB, nba/half: PTS REB', 'nfl: YDS, nba/full: PTS REB', 1, ['YDS', 'PTS']],
+  ])(
+    'with the second tab selected, a refetch that changes "%s" to "%s" selects the tab %d and the statistics %j',
+    (oldContest, newContest, selectedIndex, statistics) => {
+      save(oldContest, {isFirstLoad: true});
+      store.dispatch(setActiveLeague({contestId, leagueIndex: 1}));
+      store.dispatch(setActiveLeagueStatistic({contestId, statisticIndex: 1}));
+      expect(save(newContest).statistics).toEqual(statistics);
+      expect(getSelectedIndex()).toBe(selectedIndex);
+    },
+  );
+
+  test('a link to the league opens its first active tab', () => {
+    const initialTab = {league: 'nba', statistic: 'REB'};
+    const contest = 'nfl: YDS, -nba/full: PTS REB, nba/half: PTS REB, nba/live: PTS REB';
+    expect(save(contest, {isFirstLoad: true, initialTab}).statistics).toEqual(['YDS', 'PTS', 'REB', 'PTS']);
+    expect(getSelectedIndex()).toBe(2);
+  });
 });
 
 test('a refetch that reorders the leagues keeps the picks of a squad', () => {

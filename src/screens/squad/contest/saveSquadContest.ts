@@ -10,78 +10,88 @@ import {
 import {setContest} from '@/store/contests';
 import {setActiveLeague, setActiveLeagueStatistic} from '@/store/squad';
 
-type TabNames = {league?: string; statistic?: string};
-
 type Options = {
   contestId: string;
   /** True until the contest has loaded, and again if a refetch can't find it. */
   isFirstLoad: boolean;
   /** The league and statistic to select on the first load, unless the player already has picks in this contest. */
-  initialTab: TabNames;
+  initialTab: {league?: string; statistic?: string};
 };
 
 /**
- * Saves the contest in the store. Then selects the same league and statistics again by name, because their indexes may
- * have changed. If a selected tab was removed, selects the first one.
+ * Saves the contest in the store. Then selects the same tab and statistics again, because their indexes may have
+ * changed. If the selected tab or statistic was removed, selects the first one.
  */
 export function saveSquadContest(
   newContest: SquadContestType,
   {contestId, isFirstLoad, initialTab}: Options,
 ) {
+  const state = store.getState();
   const sections = newContest.sections ?? [];
-  const selected = getSelectedNames(contestId, sections);
-  const isNewSquad = isFirstLoad && !selectHasMadeSquadSelection({contestId})(store.getState());
-  if (isNewSquad && isTabAvailable(sections, initialTab)) {
-    selected.league = initialTab.league;
-    selected.statistics.set(initialTab.league, initialTab.statistic);
-  }
+  // If no contest is stored yet, the selected indexes refer to the new one.
+  const oldSections = getStoredSections(contestId) ?? sections;
+  const oldLeagueIndex = selectSquadActiveLeagueIndex({contestId})(state);
+  const oldStatisticIndexes = selectSquadActiveStatistics({contestId})(state);
+  const isNewSquad = isFirstLoad && !selectHasMadeSquadSelection({contestId})(state);
+  const linkedIndex = isNewSquad ? findLinkedTab(sections, initialTab) : -1;
 
   const renderType = ContestRenderTypes.squad;
   store.dispatch(setContest({contest: {...removeQuestions(newContest), _id: contestId, renderType}}));
 
-  const oldLeagueIndex = selectSquadActiveLeagueIndex({contestId})(store.getState());
-  const leagueIndex = findIndexOrFirst(sections, ({league}) => league === selected.league);
+  const sameLeagueIndex = Math.max(0, findSameTab(sections, oldSections, oldLeagueIndex));
+  const leagueIndex = linkedIndex >= 0 ? linkedIndex : sameLeagueIndex;
   // Always select the league of a new squad. The first `setActiveLeague` call for a contest clears its picks, so it
   // must run before the player picks an athlete.
   if (isNewSquad || leagueIndex !== oldLeagueIndex) store.dispatch(setActiveLeague({contestId, leagueIndex}));
 
-  const oldStatisticIndexes = selectSquadActiveStatistics({contestId})(store.getState());
-  for (const [index, {league, statistics = []}] of sections.entries()) {
-    const selectedStatistic = selected.statistics.get(league);
+  const getOldStatistic = (index: number) => {
+    const oldIndex = findSameTab(oldSections, sections, index);
+    return oldSections[oldIndex]?.statistics?.[oldStatisticIndexes[oldIndex] ?? 0]?.statistic;
+  };
+  for (const [index, {statistics = []}] of sections.entries()) {
+    const selectedStatistic = index === linkedIndex ? initialTab.statistic : getOldStatistic(index);
     const statisticIndex = findIndexOrFirst(statistics, ({statistic}) => statistic === selectedStatistic);
     if (statisticIndex === (oldStatisticIndexes[index] ?? 0)) continue;
     store.dispatch(setActiveLeagueStatistic({contestId, leagueIndex: index, statisticIndex}));
   }
 }
 
-type SelectedNames = {
-  league?: string;
-  /** The selected statistic of each league, by league. */
-  statistics: Map<string | undefined, string | undefined>;
-};
-
-/** Returns the names of the selected tabs. If no contest is stored yet, the indexes refer to `newSections`. */
-function getSelectedNames(contestId: string, newSections: SquadSectionType[]): SelectedNames {
-  const state = store.getState();
-  const contest = selectContest({contestId, contestRenderType: ContestRenderTypes.squad})(state);
-  const storedSections = contest && 'sections' in contest ? contest.sections : undefined;
-  const sections = storedSections ?? newSections;
-  const leagueIndex = selectSquadActiveLeagueIndex({contestId})(state);
-  const statisticIndexes = selectSquadActiveStatistics({contestId})(state);
-
-  const statistics: SelectedNames['statistics'] = new Map();
-  for (const [index, section] of sections.entries()) {
-    const statisticIndex = statisticIndexes[index] ?? 0;
-    statistics.set(section.league, section.statistics?.[statisticIndex]?.statistic);
-  }
-  return {league: sections[leagueIndex]?.league, statistics};
+function getStoredSections(contestId: string) {
+  const contest = selectContest({contestId, contestRenderType: ContestRenderTypes.squad})(store.getState());
+  return contest && 'sections' in contest ? contest.sections : undefined;
 }
 
-const isTabAvailable = (sections: SquadSectionType[], tab: TabNames) =>
-  sections.some(({league, status, statistics}) => {
-    if (league !== tab.league || status !== LeagueStatus.active) return false;
-    return statistics?.some(({statistic}) => statistic === tab.statistic);
+/** Returns the index of the league's first active tab, or -1 if it doesn't have the statistic. */
+function findLinkedTab(sections: SquadSectionType[], link: Options['initialTab']) {
+  const index = sections.findIndex(
+    ({league, status}) => league === link.league && status === LeagueStatus.active,
+  );
+  const hasStatistic = sections[index]?.statistics?.some(({statistic}) => statistic === link.statistic);
+  return hasStatistic ? index : -1;
+}
+
+/**
+ * Returns the index in `sections` of the tab that has the index `otherIndex` in another version of the contest. If the
+ * tab was renamed or removed, returns another tab of its league, or -1.
+ */
+function findSameTab(sections: SquadSectionType[], otherSections: SquadSectionType[], otherIndex: number) {
+  const tabId = getTabIds(otherSections)[otherIndex];
+  const index = getTabIds(sections).findIndex(id => id === tabId);
+  if (index >= 0) return index;
+
+  const isSameLeague = (section?: SquadSectionType) =>
+    section && section.league === otherSections[otherIndex]?.league;
+  return isSameLeague(sections[otherIndex]) ? otherIndex : sections.findIndex(isSameLeague);
+}
+
+/** Returns a unique ID for each tab. A league can have several tabs, even with the same title. */
+export function getTabIds(sections: SquadSectionType[]) {
+  const names = sections.map(({league, tabTitle}) => JSON.stringify([league, tabTitle]));
+  return names.map((name, index) => {
+    const precedingTabs = names.slice(0, index).filter(otherName => otherName === name);
+    return `${name} ${precedingTabs.length}`;
   });
+}
 
 const findIndexOrFirst = <Item>(items: Item[], matches: (item: Item) => boolean) =>
   Math.max(0, items.findIndex(matches));

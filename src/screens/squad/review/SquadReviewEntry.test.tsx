@@ -257,7 +257,7 @@ describe('the entry fee of a squad', () => {
     await waitFor(() => expect(queryPayButton()).toBeEnabled());
   });
 
-  test.each([0, -20_00])(
+  test.each([0, -20_00, 50])(
     'cannot be chosen with a limit of %d cents until a retry returns a higher limit',
     async maxEntryFee => {
       backend.control.mockNextResponse(...maxFeeRequest, {status: 200, body: {maxEntryFee}});

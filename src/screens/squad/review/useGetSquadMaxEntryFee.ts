@@ -83,5 +83,5 @@ export function useGetSquadMaxEntryFee({contestId}: {contestId: string}) {
   useEmitterListener(internalEventEmitter, 'invalidQuestionForUser', refetch);
 
   const {maxEntryFee, isLoaded, error} = limit;
-  return {maxEntryFee, hasNoAllowedFee: isLoaded && !maxEntryFee, isLoading, getMaxEntryFee, error};
+  return {maxEntryFee, isLoaded, isLoading, getMaxEntryFee, error};
 }

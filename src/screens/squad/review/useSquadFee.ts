@@ -1,6 +1,6 @@
 import {useState} from 'react';
 
-import {isFeeAllowed, MIN_FEE} from '@/screens/shared/review/feeLimits';
+import {isAnyFeeAllowed, isFeeAllowed, MIN_FEE} from '@/screens/shared/review/feeLimits';
 import {useConfigService} from '@/services';
 import {selectSquadActiveStatisticProperties, useReduxSelector} from '@/store';
 import {Decimal} from '@/utils';
@@ -16,7 +16,10 @@ export function useSquadFee({contestId}: {contestId: string}) {
   const configService = useConfigService();
   const statistic = useReduxSelector(selectSquadActiveStatisticProperties({contestId}));
   const minEntryFee = statistic.minEntryFee || MIN_FEE;
-  const {maxEntryFee, hasNoAllowedFee, isLoading, getMaxEntryFee} = useGetSquadMaxEntryFee({contestId});
+  const {maxEntryFee, isLoaded, isLoading, getMaxEntryFee} = useGetSquadMaxEntryFee({contestId});
+  const limits = {minEntryFee, maxEntryFee};
+  const hasAllowedFee = isAnyFeeAllowed(limits);
+  const hasNoAllowedFee = isLoaded && !hasAllowedFee;
   const [fee, setFee] = useState<Decimal>();
   const [isTyping, setIsTyping] = useState(false);
 
@@ -33,7 +36,7 @@ export function useSquadFee({contestId}: {contestId: string}) {
   if (feeOptionsKey !== lastFeeOptionsKey) {
     setLastFeeOptionsKey(feeOptionsKey);
     if (minEntryFee === maxEntryFee) setFee(new Decimal(maxEntryFee));
-    else if (maxEntryFee && chips.length < minChipCount) setIsTyping(true);
+    else if (hasAllowedFee && chips.length < minChipCount) setIsTyping(true);
   }
 
   return {
@@ -43,7 +46,7 @@ export function useSquadFee({contestId}: {contestId: string}) {
     maxEntryFee,
     chips,
     isCustomFee: Boolean(fee && !configuredFees.some(amount => fee.eq(amount))),
-    isAllowed: isFeeAllowed(fee, {minEntryFee, maxEntryFee}),
+    isAllowed: isFeeAllowed(fee, limits),
     hasNoAllowedFee,
     isLoading,
     refetchMaxEntryFee: () => getMaxEntryFee(),

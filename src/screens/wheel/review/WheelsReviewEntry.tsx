@@ -45,12 +45,7 @@ export function WheelsReviewEntry({componentId, contestId}: Props) {
   const entrySelections = createEntrySelections(contestId, picks, groups);
   const {satisfiedLegsRequirement, validEntry, answeredQuestions} = usePickEmSelectionQualifiers(scope);
   const feeChoice = useWheelFee(scope);
-  const prices = useWheelPrices({
-    scope,
-    hasEnoughPicks: satisfiedLegsRequirement,
-    maxEntryFee: feeChoice.maxEntryFee,
-    hasNoAllowedFee: feeChoice.hasNoAllowedFee,
-  });
+  const prices = useWheelPrices({scope, feeChoice, hasEnoughPicks: satisfiedLegsRequirement});
   useFetchReviewData({isEntryValid: validEntry});
   useShowDroppedPicks(scope);
 

@@ -1,4 +1,5 @@
 import {useGetMultiLineMultipliers} from '@/screens/pickem/prices/useGetMultiLineMultipliers';
+import {isAnyFeeAllowed} from '@/screens/shared/review/feeLimits';
 import {selectQuoteState, useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';
 import {useIsSlow} from '@/utils';
@@ -15,8 +16,9 @@ type PriceStatus =
   /** The prices failed to load or are taking too long. */
   | 'failed';
 
-type Options = Pick<ReturnType<typeof useWheelFee>, 'maxEntryFee' | 'hasNoAllowedFee'> & {
+type Options = {
   scope: ContestScope;
+  feeChoice: ReturnType<typeof useWheelFee>;
   /** Whether there are enough picks to load prices. */
   hasEnoughPicks: boolean;
 };
@@ -25,20 +27,20 @@ type Options = Pick<ReturnType<typeof useWheelFee>, 'maxEntryFee' | 'hasNoAllowe
  * Returns the prices for a spin from the store. The bottom bar of the pick screen loads them, so call `refetchPrices`
  * only to retry.
  */
-export function useWheelPrices({scope, hasEnoughPicks, maxEntryFee, hasNoAllowedFee}: Options) {
+export function useWheelPrices({scope, feeChoice, hasEnoughPicks}: Options) {
   const quoteState = useReduxSelector(selectQuoteState(scope));
   const {multipliers, rawMultipliers, isLoading, refetchPrices} = useGetMultiLineMultipliers({
     ...scope,
     isSecondary: true,
   });
   const hasPrices = Boolean(rawMultipliers && multipliers?.wheels);
-  const isReady = hasPrices && maxEntryFee > 0;
+  const isReady = hasPrices && isAnyFeeAllowed(feeChoice);
   const isSlow = useIsSlow(hasEnoughPicks && !isReady && !isLoading);
 
   const getStatus = (): PriceStatus => {
     if (quoteState === 'failed') return 'failed';
     if (isReady) return 'ready';
-    if (hasPrices && hasNoAllowedFee) return 'noFeeAllowed';
+    if (hasPrices && feeChoice.hasNoAllowedFee) return 'noFeeAllowed';
     return isSlow ? 'failed' : 'loading';
   };
   return {
