@@ -10,6 +10,7 @@ import type {MultiLineQuestionType, OpenEnum, QuestionGroupType} from '@/service
 import {useReduxSelector} from '@/store';
 import type {ContestScope} from '@/store/contests';
 import {COLORS, scaledWidth} from '@/theme';
+import {isDefined} from '@/utils';
 
 import {ManagedQuestion} from '../admin/ManagedQuestion';
 import {getPickSlots} from '../picks/selectionRules';
@@ -87,6 +88,8 @@ function Question({
   const choices = line?.c ?? [];
   const isLinePicked = hasPick && choices.some(([id]) => id === pickedChoiceId);
   const isOtherLinePicked = hasPick && !isLinePicked;
+  // The server's title contains the number to beat of the primary line, or none.
+  const needsLineInTitle = isLinePicked || !isDefined(question.qT.o?.line);
   const showsLock = !renderSelection && !promoSection && !forSummary;
   const lockPosition = showsLock ? getLockPosition(question, choices) : undefined;
 
@@ -103,7 +106,7 @@ function Question({
         section={section}
         question={question}
         status={status}
-        line={line?.l}
+        line={needsLineInTitle ? line?.l : undefined}
         hasOtherLines={question.c.length > 1 && !forSummary}
       />
       <View style={styles.choices}>

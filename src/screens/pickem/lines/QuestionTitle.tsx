@@ -20,7 +20,7 @@ const MAX_TWO_LINE_LENGTH = 26;
 type Props = {
   section: QuestionGroupType;
   question: MultiLineQuestionType;
-  /** The number to beat in the line that is shown. */
+  /** The number to beat. Defaults to the one in `question`. */
   line?: number;
   hasOtherLines: boolean;
   contestId: string;

@@ -6,10 +6,7 @@ import type {
 } from '@/services/records';
 import {convertMinimalToI18NType, isDefined} from '@/utils';
 
-/**
- * Returns the question's title, such as "9.5 Points". `line` is the number to beat. The server's title contains none, or
- * the one of the primary line.
- */
+/** Returns the question's title, such as "9.5 Points". `line` replaces the number. */
 export function getQuestionTitle({qT: title}: MultiLineQuestionType, line?: number) {
   const defaultTitle = convertMinimalToI18NType(title);
   if (!isDefined(line)) return defaultTitle;

@@ -23,11 +23,10 @@ type Props = ScreenProps & {
 };
 
 /** Returns a copy of the question that contains only the line at `index`. */
-const toSingleLineQuestion = (question: MultiLineQuestionType, index: number): MultiLineQuestionType => ({
-  ...question,
-  c: [question.c[index]!],
-  pci: 0,
-});
+const toSingleLineQuestion = (question: MultiLineQuestionType, index: number): MultiLineQuestionType => {
+  const line = question.c[index]!;
+  return {...question, qT: {...question.qT, o: {...question.qT.o, line: line.l}}, c: [line], pci: 0};
+};
 
 /** Drawer with all lines of a question. Closes after a pick, or when the question becomes unavailable. */
 export function MultiLineProjectionsOverlay({

@@ -26,8 +26,8 @@ export function saveSquadContest(
   newContest: SquadContestType,
   {contestId, isFirstLoad, initialTab}: Options,
 ) {
-  const state = store.getState();
   const sections = newContest.sections ?? [];
+  const state = store.getState();
   // If no contest is stored yet, the selected indexes refer to the new one.
   const oldSections = getStoredSections(contestId) ?? sections;
   const oldLeagueIndex = selectSquadActiveLeagueIndex({contestId})(state);
@@ -48,10 +48,11 @@ export function saveSquadContest(
     const oldIndex = findSameTab(oldSections, sections, index);
     return oldSections[oldIndex]?.statistics?.[oldStatisticIndexes[oldIndex] ?? 0]?.statistic;
   };
+  const statisticIndexes = selectSquadActiveStatistics({contestId})(store.getState());
   for (const [index, {statistics = []}] of sections.entries()) {
     const selectedStatistic = index === linkedIndex ? initialTab.statistic : getOldStatistic(index);
     const statisticIndex = findIndexOrFirst(statistics, ({statistic}) => statistic === selectedStatistic);
-    if (statisticIndex === (oldStatisticIndexes[index] ?? 0)) continue;
+    if (statisticIndex === (statisticIndexes[index] ?? 0)) continue;
     store.dispatch(setActiveLeagueStatistic({contestId, leagueIndex: index, statisticIndex}));
   }
 }
