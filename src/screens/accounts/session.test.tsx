@@ -1,10 +1,14 @@
+import {useNotificationConsent} from '@/navigation';
 import {navigation} from '@/platform/navigation';
 import {prepareBackend} from '@/testing/backend';
 import {networkingService} from '@/services/networking';
 import {store} from '@/store';
 import {setAnonToken, setTokens} from '@/store/authentication';
 import * as registration from '@/store/registration';
+import {resetSettings} from '@/store/settings';
 
+import {clearSentRequest} from './sendOnce';
+import {useFetchUser} from './useFetchUser';
 import {useLogIn, type LogInInput} from './useLogIn';
 import {useLogOut} from './useLogOut';
 import {useSignUp} from './useSignUp';
@@ -238,5 +242,65 @@ describe('signing up', () => {
       error: {errorCode: 'core.500'},
       needsLogIn: true,
     });
+  });
+});
+
+describe('marketing notifications for a new player', () => {
+  const credentials = {method: 'emailPassword', email: 'new@example.test', password: 'secret1'} as const;
+  const signUpAsNewcomer = () => signUp({username: 'newcomer'});
+  const setPermission = (status: string) => vendors.setResult('notificationPermission.check', status);
+  const isOptedIn = () => backend.world.accounts.findByUsername('newcomer')?.consent.marketingPush;
+
+  const fetchUser = async () => {
+    await backend.runHook(useFetchUser, operation => operation.fetchUser());
+    // `fetchUser` doesn't wait until the consent is saved.
+    await backend.runHook(useNotificationConsent, consent => consent.handleUserNotificationStatus());
+  };
+  const declineInApp = () =>
+    backend.runHook(useNotificationConsent, consent =>
+      consent.updateUserNotificationsConsent({pushNotificationsConsentStatus: false}),
+    );
+
+  beforeEach(() => {
+    clearSentRequest();
+    const {method, email, password} = credentials;
+    store.dispatch(registration.setMethod({method}));
+    store.dispatch(registration.setEmail({email}));
+    store.dispatch(registration.setPassword({password}));
+  });
+
+  test.each([
+    ['a sign-up', undefined],
+    ['a login that follows a lost sign-up response', {path: accountsPath, response: {dropAfter: true}}],
+    ['a login that follows a failed first login', {path: sessionsPath, response: {status: 500}}],
+  ])('turn on after %s if the device already allows them', async (_, fault) => {
+    setPermission('granted');
+    if (fault) backend.control.mockNextResponse('POST', fault.path, fault.response);
+    await signUpAsNewcomer();
+    if (fault) await logIn(credentials);
+    await fetchUser();
+    expect(isOptedIn()).toBe(true);
+  });
+
+  test('turn on when the device allows them after a restart, and stay off after the player declines them', async () => {
+    setPermission('denied');
+    await signUpAsNewcomer();
+    await fetchUser();
+    expect(isOptedIn()).toBe(false);
+
+    await backend.restartApp();
+    setPermission('granted');
+    await fetchUser();
+    expect(isOptedIn()).toBe(true);
+
+    await declineInApp();
+    await fetchUser();
+    expect(isOptedIn()).toBe(false);
+
+    const moveToNewPhone = () => store.dispatch(resetSettings());
+    moveToNewPhone();
+    await logIn(credentials);
+    await fetchUser();
+    expect(isOptedIn()).toBe(false);
   });
 });

@@ -7,7 +7,7 @@ import {handleNetworkError, isClientError, useRequest} from '@/utils';
 
 import {getSignUpCredentials} from './getSignUpCredentials';
 import {sendOnce, showPreviousRequestWarning} from './sendOnce';
-import {useLogIn, type LogInOutcome} from './useLogIn';
+import {getAccountKey, useLogIn, type LogInOutcome} from './useLogIn';
 
 type SignUpInput = {
   /** Creates the account without the email address that the player typed. */
@@ -40,7 +40,7 @@ export function useSignUp() {
   }: SignUpInput = {}): Promise<SignUpOutcome> => {
     const registration = selectRegistration(store.getState());
     const {method, email, referredBy, campaign, channel, marketingPhoneConsent} = registration;
-    const {identity, signUpAuthentication, logInCredentials} = getSignUpCredentials(registration);
+    const {signUpAuthentication, logInCredentials} = getSignUpCredentials(registration);
     const referral = newReferral ?? {referredBy, campaign, channel};
     const consent = {
       marketingEmail: true,
@@ -56,7 +56,9 @@ export function useSignUp() {
 
     // Don't use the username as the key. Players may choose a different one when they retry.
     const creation = await request(() =>
-      sendOnce(identity, account.username, () => authenticationService.signUp(account)),
+      sendOnce(getAccountKey(logInCredentials), account.username, () =>
+        authenticationService.signUp(account),
+      ),
     );
     if (creation.error) return {error: creation.error, needsLogIn: false};
 
