@@ -118,6 +118,8 @@ test('logging out clears the player data even if SDKs fail', async () => {
 });
 
 describe('signing up', () => {
+  beforeEach(clearSentRequest);
+
   const newcomer = {username: 'newcomer', acceptedTerms: true};
 
   test.each([
@@ -155,7 +157,7 @@ describe('signing up', () => {
       logInAuthentication: {type: 'google', credentials: {providerToken: 'jo'}},
       loggedReferral: {referredBy: 'ann'},
     },
-  ] as const)('by $method creates an account and logs in', async expected => {
+  ] as const)('by $method creates an account, reports it, and logs in', async expected => {
     const {method, input, account, logInAuthentication, loggedReferral} = expected;
     store.dispatch(registration.setMethod({method}));
     store.dispatch(registration.setUsername({username: 'newcomer'}));
@@ -174,7 +176,10 @@ describe('signing up', () => {
       {authentication: logInAuthentication, eventInfo: {}},
     ]);
     expect(getSignedInUserId()).toBeTruthy();
-    expect(vendors.getCalls('analytics.logEvent')).toContainEqual(['sign_up', {method}]);
+    expect(vendors.getCalls('analytics.logEvent')).toEqual([
+      ['sign_up', {method}],
+      ['login', {method}],
+    ]);
     expect(vendors.getCalls('marketingLinks.logCompleteRegistration')).toEqual([
       [{description: 'Sign Up', customData: {method, ...loggedReferral}}],
     ]);
@@ -229,6 +234,23 @@ describe('signing up', () => {
       showOverlay.mockRestore();
     },
   );
+
+  test.each([
+    ['at the first attempt if the login fails', sessionsPath, {status: 500}, [1, 1]],
+    ['at the second attempt if the response is lost', accountsPath, {dropAfter: true}, [0, 1]],
+    ['at the second attempt if the request is lost', accountsPath, {drop: true}, [0, 1]],
+  ])('reports a new account only once, %s', async (_, path, fault, reportsAfterEachAttempt) => {
+    store.dispatch(registration.setMethod({method: 'emailPassword'}));
+    store.dispatch(registration.setEmail({email: 'new@example.test'}));
+    store.dispatch(registration.setPassword({password: 'secret1'}));
+    backend.control.mockNextResponse('POST', path, fault);
+    for (const reports of reportsAfterEachAttempt) {
+      await signUp({username: 'newcomer'});
+      const events = vendors.getCalls('analytics.logEvent').filter(([name]) => name === 'sign_up');
+      expect(events).toHaveLength(reports);
+      expect(vendors.getCalls('marketingLinks.logCompleteRegistration')).toHaveLength(reports);
+    }
+  });
 
   test('returns `needsLogIn` if the account was created but the first login failed', async () => {
     store.dispatch(registration.setMethod({method: 'emailPassword'}));
