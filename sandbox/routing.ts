@@ -95,7 +95,7 @@ export function getListParameter(query: URLSearchParams, name: string) {
 export const getIdsParameter = (query: URLSearchParams, name: string) =>
   (query.get(name) ?? '').split(',').filter(Boolean);
 
-const splitPath = (path: string) => path.split('/').filter(Boolean);
+const splitPath = (path: string) => path.split('/');
 const isParameter = (segment: string) => segment.startsWith(':');
 
 /** Returns the values of the pattern's `:parameters`, or undefined if the path doesn't match the pattern. */
@@ -103,7 +103,9 @@ export function matchPath(pattern: string, path: string): Record<string, string>
   const patternSegments = splitPath(pattern);
   const pathSegments = splitPath(path);
   if (patternSegments.length !== pathSegments.length) return undefined;
-  const isMatch = patternSegments.every((segment, i) => isParameter(segment) || segment === pathSegments[i]);
+  const isMatch = patternSegments.every((segment, i) =>
+    isParameter(segment) ? pathSegments[i] !== '' : segment === pathSegments[i],
+  );
   if (!isMatch) return undefined;
   return Object.fromEntries(
     patternSegments.flatMap((segment, i) =>

@@ -16,11 +16,11 @@ export const communication: Routes = {
     {signedInPlayer, body, origin},
     {levels, unreadPopupPlayerIds},
   ) => {
-    if (!signedInPlayer) return {};
+    if (!signedInPlayer) return null;
     const popupTypes: string[] = body?.popupTypes ?? ['levelTakeover', 'general'];
     const takeover = popupTypes.includes('levelTakeover') && levels.takeNextTakeover(signedInPlayer);
     if (takeover) return {popup: takeover};
     const hasMessage = popupTypes.includes('general') && unreadPopupPlayerIds.delete(signedInPlayer.id);
-    return hasMessage ? {popup: createSeasonPopup(origin)} : {};
+    return hasMessage ? {popup: createSeasonPopup(origin)} : null;
   },
 };

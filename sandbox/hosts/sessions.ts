@@ -93,7 +93,14 @@ function signUp({body}: SandboxRequest, world: World) {
   const existingAccount =
     accounts.findByEmail(email) ?? accounts.findByPhone(phone) ?? accounts.findBySocialAccount(socialAccount);
   if (existingAccount) throw new ApiError(400, 'usr.49', 'There is an account already');
-  const player = accounts.signUp({username, email, consent, password, phone, socialAccount});
+  const player = accounts.signUp({
+    username,
+    email,
+    consent: {...consent, marketingPush: false},
+    password,
+    phone,
+    socialAccount,
+  });
   return createResponse(201, {userId: player.id});
 }
 

@@ -380,6 +380,8 @@ function serializeQuizPick(entry: FreeEntry, question: QuizQuestion, {freeContes
   };
 }
 
+const emptyText = createHeaderText('none', {});
+
 function getFreeEntryIndicator(status: EntryStatus, winnings: number): EntryIndicator {
   if (status === 'upcoming') return 'none';
   if (status === 'active') return 'live';
@@ -412,11 +414,11 @@ export function serializeFreeEntry(entry: FreeEntry, world: World): ContestEntry
       entry: createHeaderText('freeEntry', {}),
       payoutHeader: createText('entries.prizePayout'),
       payout: createHeaderText('payout', {payout: winnings || freeContests.getPrizePool(contest)}),
-      ...(hasStarted && {
-        score: createHeaderText('score', {score}),
-        standing: createHeaderText('standing', {place: betterEntries.length + 1, total}),
-      }),
-      winnings: winnings ? createHeaderText('winnings', {winnings}) : undefined,
+      score: hasStarted ? createHeaderText('score', {score}) : emptyText,
+      standing: hasStarted
+        ? createHeaderText('standing', {place: betterEntries.length + 1, total})
+        : emptyText,
+      winnings: winnings ? createHeaderText('winnings', {winnings}) : emptyText,
       ...(!isGameScore && {
         scoreMax: createHeaderText('maxScore', {score, maxScore: freeContests.getMaxScore(contest)}),
       }),

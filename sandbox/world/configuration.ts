@@ -13,7 +13,7 @@ export function createConfiguration({origin, environment = 'production', product
     squad: {entryFeeValues: [100, 500, 1000, 2000]},
     defaults: {
       urls: {
-        api: `${origin}/${environment}`,
+        api: `${origin}/${environment}/`,
         wallet: origin,
         payment: origin,
         clientBackendUrl: origin,

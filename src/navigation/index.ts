@@ -16,6 +16,7 @@ export {
 } from './messages';
 export {openDrawer, openModalV2, openWebView, type ModalScreen, type WebViewInputs} from './modals';
 export {showNextPopup, showUnseenPopups} from './nextPopup';
+export {endConsentPause, pauseConsentUntilAllowed} from './notificationPermissions/pausedConsent';
 export {useNotificationConsent} from './notificationPermissions/useNotificationConsent';
 export {useNotificationPrompt} from './notificationPermissions/useNotificationPrompt';
 export {useNotificationSettings} from './notificationPermissions/useNotificationSettings';

@@ -20,7 +20,8 @@ const waitingPopupIds = new Set<string>();
  * there is no popup.
  */
 export async function showNextPopup(popupTypes?: PopupTypes[], screenId = navigation.getRootScreenId()) {
-  const {popup} = await communicationService.nextPopup({popupTypes});
+  const response = await communicationService.nextPopup({popupTypes});
+  const popup = response?.popup;
   if (!popup) return false;
   const unseenPopup = {id: nanoid(), userId: getSignedInUserId(), popup};
   store.dispatch(addUnseenPopup(unseenPopup));

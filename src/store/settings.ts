@@ -16,7 +16,7 @@ type SettingsState = {
   savedXpointLocation: boolean;
   deviceLocation: DeviceLocation | null;
   askedNotifications: DateString | null;
-  /** IDs of players whose push consent is paused because this device blocks notifications. */
+  /** IDs of players whose push consent turns on as soon as this device allows notifications. */
   pausedPushConsents: string[];
   askedDeposit: DateString | null;
   askedAppReview: DateString | null;

@@ -60,6 +60,7 @@ export const EntryTile = memo(({entryId, overrideEntry, forHistory, forRecentWin
   if (!entry) return null;
 
   const {header, user} = entry;
+  const subtitle = tSSR(header.subtitle);
   const {shadowStyle: resultShadow} = getColorsForIndicator(entry.indicator);
   const recentWinShadow = isOwnEntry ? ENTRIES.DROP_SHADOW.USER_HIGHLIGHT : undefined;
   const tileShadow = forRecentWins ? recentWinShadow : resultShadow;
@@ -89,8 +90,8 @@ export const EntryTile = memo(({entryId, overrideEntry, forHistory, forRecentWin
               {entry.appliedReward && <RewardIcon type={entry.appliedReward} width={scaledWidth(16)} />}
               <PrizeIcon entry={entry} width={scaledWidth(16)} />
             </View>
-            {header.subtitle && (
-              <TextWrapper overrideText={tSSR(header.subtitle)} numberOfLines={2} style={styles.subtitle} />
+            {Boolean(subtitle) && (
+              <TextWrapper overrideText={subtitle} numberOfLines={2} style={styles.subtitle} />
             )}
           </View>
           <Payout entry={entry} />

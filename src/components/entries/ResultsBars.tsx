@@ -19,21 +19,25 @@ type PickEmResultsBarProps = Pick<ContestEntry['header'], 'standing' | 'score'> 
 };
 
 /** Shows the rank and score of a free entry. */
-export const PickEmResultsBar = ({standing, score, ...indicatorProps}: PickEmResultsBarProps) => (
-  <>
-    <View style={styles.divider} />
-    <View style={styles.results}>
-      <View style={styles.standing}>
-        {standing && <Text style={styles.standingText}>{tSSR(standing)}</Text>}
-        {standing && score && (
-          <Text style={[styles.standingText, styles.spacer]}>{t('entries.header.spacer')}</Text>
-        )}
-        {score && <Text style={styles.standingText}>{tSSR(score)}</Text>}
+export function PickEmResultsBar({standing, score, ...indicatorProps}: PickEmResultsBarProps) {
+  const standingText = tSSR(standing);
+  const scoreText = tSSR(score);
+  return (
+    <>
+      <View style={styles.divider} />
+      <View style={styles.results}>
+        <View style={styles.standing}>
+          {Boolean(standingText) && <Text style={styles.standingText}>{standingText}</Text>}
+          {Boolean(standingText && scoreText) && (
+            <Text style={[styles.standingText, styles.spacer]}>{t('entries.header.spacer')}</Text>
+          )}
+          {Boolean(scoreText) && <Text style={styles.standingText}>{scoreText}</Text>}
+        </View>
+        <Indicator {...indicatorProps} />
       </View>
-      <Indicator {...indicatorProps} />
-    </View>
-  </>
-);
+    </>
+  );
+}
 
 /** Athlete and result of a pick on an entry tile. If `player` is missing, the tile shows a default image. */
 type TilePick = Partial<Pick<SelectionElement, 'player' | 'team'>> & Pick<ContestEntrySelection, 'indicator'>;

@@ -5,8 +5,6 @@ import type {selectRegistration} from '@/store';
 import type {Credentials} from './useLogIn';
 
 type SignUpCredentials = {
-  /** The email address, phone number, or provider token of the new account. */
-  identity: string;
   signUpAuthentication: SignUpAuthentication;
   /** Used to log in right after the account is created. */
   logInCredentials: Credentials;
@@ -17,20 +15,17 @@ export function getSignUpCredentials(registration: ReturnType<typeof selectRegis
   switch (method) {
     case AuthenticationMethods.EMAIL_PASSWORD:
       return {
-        identity: email,
         signUpAuthentication: {type: LOGIN_TYPES.PASSWORD, credentials: {password}},
         logInCredentials: {method, email, password},
       };
     case AuthenticationMethods.PHONE:
       return {
-        identity: phoneNumber,
         signUpAuthentication: {type: LOGIN_TYPES.PHONE, credentials: {phone: phoneNumber}},
         logInCredentials: {method, phone: phoneNumber, code: phoneCode},
       };
     default: {
       const providerToken = registration.providerToken ?? '';
       return {
-        identity: providerToken,
         signUpAuthentication: {type: method, credentials: {providerToken}},
         logInCredentials: {method, providerToken},
       };

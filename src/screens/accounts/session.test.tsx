@@ -1,10 +1,14 @@
+import {useNotificationConsent} from '@/navigation';
 import {navigation} from '@/platform/navigation';
 import {prepareBackend} from '@/testing/backend';
 import {networkingService} from '@/services/networking';
 import {store} from '@/store';
 import {setAnonToken, setTokens} from '@/store/authentication';
 import * as registration from '@/store/registration';
+import {resetSettings} from '@/store/settings';
 
+import {clearSentRequest} from './sendOnce';
+import {useFetchUser} from './useFetchUser';
 import {useLogIn, type LogInInput} from './useLogIn';
 import {useLogOut} from './useLogOut';
 import {useSignUp} from './useSignUp';
@@ -114,6 +118,8 @@ test('logging out clears the player data even if SDKs fail', async () => {
 });
 
 describe('signing up', () => {
+  beforeEach(clearSentRequest);
+
   const newcomer = {username: 'newcomer', acceptedTerms: true};
 
   test.each([
@@ -151,7 +157,7 @@ describe('signing up', () => {
       logInAuthentication: {type: 'google', credentials: {providerToken: 'jo'}},
       loggedReferral: {referredBy: 'ann'},
     },
-  ] as const)('by $method creates an account and logs in', async expected => {
+  ] as const)('by $method creates an account, reports it, and logs in', async expected => {
     const {method, input, account, logInAuthentication, loggedReferral} = expected;
     store.dispatch(registration.setMethod({method}));
     store.dispatch(registration.setUsername({username: 'newcomer'}));
@@ -170,7 +176,10 @@ describe('signing up', () => {
       {authentication: logInAuthentication, eventInfo: {}},
     ]);
     expect(getSignedInUserId()).toBeTruthy();
-    expect(vendors.getCalls('analytics.logEvent')).toContainEqual(['sign_up', {method}]);
+    expect(vendors.getCalls('analytics.logEvent')).toEqual([
+      ['sign_up', {method}],
+      ['login', {method}],
+    ]);
     expect(vendors.getCalls('marketingLinks.logCompleteRegistration')).toEqual([
       [{description: 'Sign Up', customData: {method, ...loggedReferral}}],
     ]);
@@ -226,6 +235,23 @@ describe('signing up', () => {
     },
   );
 
+  test.each([
+    ['at the first attempt if the login fails', sessionsPath, {status: 500}, [1, 1]],
+    ['at the second attempt if the response is lost', accountsPath, {dropAfter: true}, [0, 1]],
+    ['at the second attempt if the request is lost', accountsPath, {drop: true}, [0, 1]],
+  ])('reports a new account only once, %s', async (_, path, fault, reportsAfterEachAttempt) => {
+    store.dispatch(registration.setMethod({method: 'emailPassword'}));
+    store.dispatch(registration.setEmail({email: 'new@example.test'}));
+    store.dispatch(registration.setPassword({password: 'secret1'}));
+    backend.control.mockNextResponse('POST', path, fault);
+    for (const reports of reportsAfterEachAttempt) {
+      await signUp({username: 'newcomer'});
+      const events = vendors.getCalls('analytics.logEvent').filter(([name]) => name === 'sign_up');
+      expect(events).toHaveLength(reports);
+      expect(vendors.getCalls('marketingLinks.logCompleteRegistration')).toHaveLength(reports);
+    }
+  });
+
   test('returns `needsLogIn` if the account was created but the first login failed', async () => {
     store.dispatch(registration.setMethod({method: 'emailPassword'}));
     store.dispatch(registration.setEmail({email: 'new@example.test'}));
@@ -238,5 +264,65 @@ describe('signing up', () => {
       error: {errorCode: 'core.500'},
       needsLogIn: true,
     });
+  });
+});
+
+describe('marketing notifications for a new player', () => {
+  const credentials = {method: 'emailPassword', email: 'new@example.test', password: 'secret1'} as const;
+  const signUpAsNewcomer = () => signUp({username: 'newcomer'});
+  const setPermission = (status: string) => vendors.setResult('notificationPermission.check', status);
+  const isOptedIn = () => backend.world.accounts.findByUsername('newcomer')?.consent.marketingPush;
+
+  const fetchUser = async () => {
+    await backend.runHook(useFetchUser, operation => operation.fetchUser());
+    // `fetchUser` doesn't wait until the consent is saved.
+    await backend.runHook(useNotificationConsent, consent => consent.handleUserNotificationStatus());
+  };
+  const declineInApp = () =>
+    backend.runHook(useNotificationConsent, consent =>
+      consent.updateUserNotificationsConsent({pushNotificationsConsentStatus: false}),
+    );
+
+  beforeEach(() => {
+    clearSentRequest();
+    const {method, email, password} = credentials;
+    store.dispatch(registration.setMethod({method}));
+    store.dispatch(registration.setEmail({email}));
+    store.dispatch(registration.setPassword({password}));
+  });
+
+  test.each([
+    ['a sign-up', undefined],
+    ['a login that follows a lost sign-up response', {path: accountsPath, response: {dropAfter: true}}],
+    ['a login that follows a failed first login', {path: sessionsPath, response: {status: 500}}],
+  ])('turn on after %s if the device already allows them', async (_, fault) => {
+    setPermission('granted');
+    if (fault) backend.control.mockNextResponse('POST', fault.path, fault.response);
+    await signUpAsNewcomer();
+    if (fault) await logIn(credentials);
+    await fetchUser();
+    expect(isOptedIn()).toBe(true);
+  });
+
+  test('turn on when the device allows them after a restart, and stay off after the player declines them', async () => {
+    setPermission('denied');
+    await signUpAsNewcomer();
+    await fetchUser();
+    expect(isOptedIn()).toBe(false);
+
+    await backend.restartApp();
+    setPermission('granted');
+    await fetchUser();
+    expect(isOptedIn()).toBe(true);
+
+    await declineInApp();
+    await fetchUser();
+    expect(isOptedIn()).toBe(false);
+
+    const moveToNewPhone = () => store.dispatch(resetSettings());
+    moveToNewPhone();
+    await logIn(credentials);
+    await fetchUser();
+    expect(isOptedIn()).toBe(false);
   });
 });

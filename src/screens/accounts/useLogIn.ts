@@ -1,6 +1,6 @@
 import {AuthenticationMethods} from '@/constants/accounts';
 import {GAUserProperty} from '@/constants/analytics';
-import {clearFailure, goToLobby} from '@/navigation';
+import {clearFailure, goToLobby, pauseConsentUntilAllowed} from '@/navigation';
 import {liveChat} from '@/platform/liveChat';
 import {getAppTrackingStatus} from '@/screens/background/useAppTracking';
 import {useAuthenticationService, useGoogleAnalyticsService, useMMPService} from '@/services';
@@ -10,7 +10,7 @@ import {setTokens, setUserId} from '@/store/authentication';
 import {resetRegistration} from '@/store/registration';
 import {crashlyticsSetUserIdAndLoginStatus, isIOS, useOperation, type RequestResult} from '@/utils';
 
-import {clearSentRequest} from './sendOnce';
+import {clearSentRequest, wasRequestSent} from './sendOnce';
 
 export type SocialMethod = 'apple' | 'facebook' | 'google';
 
@@ -42,6 +42,18 @@ function toAuthentication(credentials: Credentials): LoginAuthentication {
   }
 }
 
+/** Returns the email address, phone number, or provider token that identifies the account. */
+export function getAccountKey(credentials: Credentials) {
+  switch (credentials.method) {
+    case AuthenticationMethods.EMAIL_PASSWORD:
+      return credentials.email;
+    case AuthenticationMethods.PHONE:
+      return credentials.phone;
+    default:
+      return credentials.providerToken;
+  }
+}
+
 let latestAttempt = 0;
 
 /** Starts a session and opens the lobby. */
@@ -70,6 +82,10 @@ export function useLogIn() {
       dispatch(setTokens({accessToken, refreshToken}));
       dispatch(setUserId({userId}));
       dispatch(resetRegistration());
+      // Unlike `isFirstLogin`, this is also true if the player logs in on another screen after the sign-up failed.
+      const hasJustSignedUp = wasRequestSent(getAccountKey(credentials));
+      // The server may turn off notifications for new accounts, although these players haven't declined them.
+      if (hasJustSignedUp) pauseConsentUntilAllowed();
       clearSentRequest();
       // Close the banner of an earlier error, such as an expired session.
       clearFailure();

@@ -7,7 +7,7 @@ import {handleNetworkError, isClientError, useRequest} from '@/utils';
 
 import {getSignUpCredentials} from './getSignUpCredentials';
 import {sendOnce, showPreviousRequestWarning} from './sendOnce';
-import {useLogIn, type LogInOutcome} from './useLogIn';
+import {getAccountKey, useLogIn, type LogInOutcome} from './useLogIn';
 
 type SignUpInput = {
   /** Creates the account without the email address that the player typed. */
@@ -40,7 +40,7 @@ export function useSignUp() {
   }: SignUpInput = {}): Promise<SignUpOutcome> => {
     const registration = selectRegistration(store.getState());
     const {method, email, referredBy, campaign, channel, marketingPhoneConsent} = registration;
-    const {identity, signUpAuthentication, logInCredentials} = getSignUpCredentials(registration);
+    const {signUpAuthentication, logInCredentials} = getSignUpCredentials(registration);
     const referral = newReferral ?? {referredBy, campaign, channel};
     const consent = {
       marketingEmail: true,
@@ -54,10 +54,22 @@ export function useSignUp() {
       eventInfo: {referral},
     };
 
+    const reportSignUp = () => {
+      void googleAnalyticsService.logSignUp(method);
+      void marketingLinks.logCompleteRegistration({
+        description: 'Sign Up',
+        customData: {method, ...removeEmptyValues(referral)},
+      });
+    };
+    const createAccount = async () => {
+      await authenticationService.signUp(account);
+      // Don't wait for the login. It may fail, or the player may close the app.
+      reportSignUp();
+    };
+
     // Don't use the username as the key. Players may choose a different one when they retry.
-    const creation = await request(() =>
-      sendOnce(identity, account.username, () => authenticationService.signUp(account)),
-    );
+    const key = getAccountKey(logInCredentials);
+    const creation = await request(() => sendOnce(key, account.username, createAccount));
     if (creation.error) return {error: creation.error, needsLogIn: false};
 
     const logInOutcome = await logIn({...logInCredentials, isFirstLogin: true, referral});
@@ -70,11 +82,8 @@ export function useSignUp() {
     if (!logInOutcome.error && !creation.possibleValues.includes(account.username)) {
       showPreviousRequestWarning('onboarding.signUp.openedEarlier');
     }
-    void googleAnalyticsService.logSignUp(method);
-    void marketingLinks.logCompleteRegistration({
-      description: 'Sign Up',
-      customData: {method, ...removeEmptyValues(referral)},
-    });
+    // The login has shown that an earlier sign-up succeeded although its response was lost.
+    if (creation.ambiguousError) reportSignUp();
     return {...logInOutcome, needsLogIn: !selectAccessToken(store.getState())};
   };
 

@@ -95,6 +95,19 @@ describe('the game score contest', () => {
     expect(Object.values(getSentScores(editEntryRoute, 1)!)).toEqual([3, 3]);
   });
 
+  test.each(['pending', 'reserved', 'upcoming', 'open'] as const)(
+    'lets the player edit an entry with the status "%s" after a restart',
+    async status => {
+      const {accounts, freeContests} = backend.world;
+      freeContests.submitRandomEntry(freeContests.find('final-whistle')!, accounts.findByUsername('Finn')!);
+      jest.spyOn(freeContests, 'getStatus').mockReturnValue(status);
+      await openGameScoreContest();
+      expect(await screen.findByText('You are editing previously submitted picks.')).toBeOnTheScreen();
+      await press('SUBMIT PICKS');
+      expect(await screen.findByText('Your picks are updated!')).toBeOnTheScreen();
+    },
+  );
+
   test('stays open for changes while the entry is pending', async () => {
     await openGameScoreContest();
     await screen.findByText('SUBMIT PICKS');

@@ -4,7 +4,8 @@ import {useClientBackendService} from '@/services';
 import type {EntriesResponse} from '@/services/records';
 import {getSignedInUserId} from '@/store';
 
-const {upcoming, active} = EntryStatus;
+const {pending, reserved, upcoming, open, active} = EntryStatus;
+const unsettledStatuses = [pending, reserved, upcoming, open, active];
 
 /**
  * Returns functions that fetch and store the player's entry in a free contest. Most editions don't load free entries
@@ -30,7 +31,7 @@ export function useFindFreeEntry() {
       findAndStoreEntry(contestId, userId =>
         clientBackendService.getLiveEntries({
           userId,
-          statuses: [upcoming, active],
+          statuses: unsettledStatuses,
           entryTypes: [EntryTypes.pickEm],
         }),
       ),

@@ -24,7 +24,7 @@ beforeEach(() => {
   store.dispatch(setTokens({accessToken: 'old access', refreshToken: 'old refresh'}));
   store.dispatch(setUserId({userId: 'player'}));
   service = new NetworkingService({logout, productId: 'zarn_dfs'});
-  service.setBaseURL({url: backend.url});
+  service.setBaseURL({url: `${backend.url}/`});
 });
 
 const nextPlayerTokens = {accessToken: 'their access', refreshToken: 'their refresh'};

@@ -251,9 +251,11 @@ export class NetworkingService {
       ([name, value]) => name.startsWith('x-') && value,
     );
     return axios.post(
-      this.baseURL + NetworkingService.SessionEndpoint,
+      NetworkingService.SessionEndpoint,
       {authentication: {type: NetworkingService.AuthenticationType.refresh, credentials}, eventInfo: {}},
       {
+        // Let Axios join the URLs, because the base URL may end with a slash.
+        baseURL: this.baseURL,
         headers: {
           ...Object.fromEntries(appHeaders),
           Accept: 'application/json',

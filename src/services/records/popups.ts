@@ -24,4 +24,5 @@ export type LevelInfo = {
 
 export type NextPopupRequest = {platform: string; appVersion: string; popupTypes?: PopupTypes[]};
 
-export type NextPopupResponse = {popup?: MarketingPopup};
+/** Null if there is no popup. */
+export type NextPopupResponse = {popup?: MarketingPopup} | null;

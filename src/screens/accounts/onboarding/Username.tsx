@@ -82,10 +82,13 @@ export function Username() {
     if (!isReady || isLocked) return;
     const {error, exists, valid} = await resumeIfCurrentPage(checkUsername({username: draft}));
     if (error) return showFailure(error);
-    // If the response to an earlier sign-up was lost, the username may belong to the player's own account.
-    const mayBeOwnAccount = wasValueSent(draft);
-    if (exists && !mayBeOwnAccount) return showFailure({errorCode: 'localErrors.usernameExists'});
-    if (valid === false) return showFailure({errorCode: 'localErrors.invalidUsername'});
+    // If the response to an earlier sign-up was lost, the username may belong to the player's own account. In that
+    // case, ignore `valid`, because the server may call taken usernames invalid.
+    const mayBeOwnAccount = exists && wasValueSent(draft);
+    if (!mayBeOwnAccount) {
+      if (exists) return showFailure({errorCode: 'localErrors.usernameExists'});
+      if (valid === false) return showFailure({errorCode: 'localErrors.invalidUsername'});
+    }
 
     const referral = getPromoCodeReferral(promoCode, promoCodeSettings);
     dispatch(setUsername({username: draft}));

@@ -27,6 +27,26 @@ test('the player can retry a phone sign-up with the same email address after the
   await waitFor(() => expect(getSignedInUsername()).toBe('newcomer'));
 });
 
+test.each([
+  ['valid', true],
+  ['invalid', false],
+])(
+  'the player can retry a sign-up after the response was lost if the server calls the taken username %s',
+  async (_, valid) => {
+    store.dispatch(registration.setMethod({method: 'emailPassword'}));
+    store.dispatch(registration.setEmail({email: 'new@example.test'}));
+    store.dispatch(registration.setPassword({password: 'letmein1'}));
+    await renderScreen({name: ONBOARDING.USERNAME});
+    await fill('YOUR USERNAME', 'newcomer');
+    backend.control.mockNextResponse('POST', '/api/v2/users', {dropAfter: true});
+    await press('START PLAYING');
+    expect(await screen.findByText(/^Sorry an error has been encountered/)).toBeOnTheScreen();
+    backend.control.mockNextResponse('GET', '/api/v1/usernames/:name', {change: {valid}});
+    await press('START PLAYING');
+    await waitFor(() => expect(getSignedInUsername()).toBe('newcomer'));
+  },
+);
+
 test('the login screen opens with the email address filled in if the first login after a sign-up fails', async () => {
   store.dispatch(registration.setMethod({method: 'emailPassword'}));
   store.dispatch(registration.setEmail({email: 'new@example.test'}));

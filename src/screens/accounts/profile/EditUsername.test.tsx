@@ -17,17 +17,24 @@ test('EditUsername saves the username even if the response to the update is lost
   expect(selectUserUsername(store.getState())).toBe('Ann_the_2nd');
 });
 
-test('EditUsername accepts a taken username if an earlier update by the same player saved it', async () => {
-  await renderScreen({name: NAVIGATION_SCREENS.PROFILE.EDIT_USERNAME});
-  backend.control.mockNextResponse('PATCH', '/api/v1/users/:userId', {dropAfter: true});
-  backend.control.mockNextResponse('GET', '/api/v1/users/:userId', {status: 500});
-  await fill('YOUR USERNAME', 'Ann_the_2nd');
-  await press('SAVE & CLOSE');
-  expect(await screen.findByText(/^Sorry an error/)).toBeOnTheScreen();
-  await press('SAVE & CLOSE');
-  await waitForElementToBeRemoved(() => screen.queryByLabelText('YOUR USERNAME'));
-  expect(selectUserUsername(store.getState())).toBe('Ann_the_2nd');
-});
+test.each([
+  ['valid', true],
+  ['invalid', false],
+])(
+  'EditUsername accepts a taken username that an earlier update has saved, and that the server calls %s',
+  async (_, valid) => {
+    await renderScreen({name: NAVIGATION_SCREENS.PROFILE.EDIT_USERNAME});
+    backend.control.mockNextResponse('PATCH', '/api/v1/users/:userId', {dropAfter: true});
+    backend.control.mockNextResponse('GET', '/api/v1/users/:userId', {status: 500});
+    await fill('YOUR USERNAME', 'Ann_the_2nd');
+    await press('SAVE & CLOSE');
+    expect(await screen.findByText(/^Sorry an error/)).toBeOnTheScreen();
+    backend.control.mockNextResponse('GET', '/api/v1/usernames/:name', {change: {valid}});
+    await press('SAVE & CLOSE');
+    await waitForElementToBeRemoved(() => screen.queryByLabelText('YOUR USERNAME'));
+    expect(selectUserUsername(store.getState())).toBe('Ann_the_2nd');
+  },
+);
 
 test('EditUsername rejects spaces inside a username and trims trailing spaces', async () => {
   await renderScreen({name: NAVIGATION_SCREENS.PROFILE.EDIT_USERNAME});

@@ -50,16 +50,18 @@ export function EditUsername({componentId}: ScreenProps) {
 
     const check = await resumeIfCurrentPage(checkUsername({username: draft}));
     if (check.error) return showFailure(check.error);
-    if (check.valid === false) return showUsernameError('invalidUsername');
-    if (check.exists) {
-      // If the last update succeeded but its response was lost, the username already belongs to this player.
-      const mayBelongToPlayer = draft === lastSubmittedUsername.current;
-      if (!mayBelongToPlayer) return showUsernameError('usernameExists');
+    // If the last update succeeded but its response was lost, the username already belongs to this player. Check
+    // this before `valid`, because the server may call taken usernames invalid.
+    const mayBelongToPlayer = check.exists && draft === lastSubmittedUsername.current;
+    if (mayBelongToPlayer) {
       const {success: belongsToPlayer} = await resumeIfCurrentPage(confirmPreviousUpdate(draft));
-      if (!belongsToPlayer) return showUsernameError('usernameExists');
-      void dismissModal();
-      return;
+      if (belongsToPlayer) {
+        void dismissModal();
+        return;
+      }
     }
+    if (check.valid === false) return showUsernameError('invalidUsername');
+    if (check.exists) return showUsernameError('usernameExists');
 
     lastSubmittedUsername.current = draft;
     const {error} = await updateUsername(draft);

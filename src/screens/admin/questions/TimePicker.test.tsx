@@ -14,19 +14,22 @@ function setDeviceClockAhead(getHours: (date: Date) => number) {
   formatter.mockRestore();
 }
 
-beforeAll(() => setDeviceClockAhead(() => 0));
+// Clock changes in the time zone of `Date` would affect the expected times. No time zone has one in July.
+const now = new Date(2027, 6, 1, 12);
+
+beforeAll(() => {
+  jest.useFakeTimers({now, advanceTimers: true});
+  setDeviceClockAhead(() => 0);
+});
 afterAll(() => setDeviceClockAhead(() => 0));
 
 test.each([0, -3, 5.5, 13])(
   "TimePicker returns the selected time correctly if the device's clock is %d hours ahead of `Date`",
   async hoursAhead => {
     setDeviceClockAhead(() => hoursAhead);
-    const initialTime = new Date();
-    initialTime.setDate(initialTime.getDate() + 5);
-    const selectedTime = new Date();
-    selectedTime.setDate(selectedTime.getDate() + 3);
-    selectedTime.setHours(21, 30, 0, 0);
-    const day = selectedTime.toLocaleDateString('en-US', {weekday: 'short', month: 'short', day: 'numeric'});
+    const initialTime = new Date(2027, 6, 6, 12);
+    const selectedTime = new Date(2027, 6, 4, 21, 30);
+    const day = 'Sun, Jul 4';
     const onChange = jest.fn();
     render(<TimePicker initialTime={initialTime} onChange={onChange} />);
 
@@ -40,9 +43,7 @@ test.each([0, -3, 5.5, 13])(
 );
 
 test('TimePicker highlights the hour in the title if the clocks skip the selected hour', async () => {
-  const clockChange = new Date();
-  clockChange.setDate(clockChange.getDate() + 3);
-  clockChange.setHours(7, 0, 0, 0);
+  const clockChange = new Date(2027, 6, 4, 7);
   // At 7:00 on the clock of `Date`, the device's clock is set forward from 2:00 to 3:00.
   setDeviceClockAhead(date => (date < clockChange ? -5 : -4));
   render(<TimePicker initialTime={clockChange} onChange={jest.fn()} />);

@@ -1,11 +1,14 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
 import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {useNotificationConsent} from '@/navigation';
 import {getSignedInUserId} from '@/store';
 import {prepareBackend} from '@/testing/backend';
 import {faults, scheduleFault, type Fault} from '@/testing/faults';
 import {selectOption, fill, press, renderScreen} from '@/testing/screens';
 import {sleep} from '@/utils';
+
+import {useSelfExcludeUser} from './useSelfExcludeUser';
 
 const backend = prepareBackend({signedInAs: 'ann'});
 const vendors = globalThis.__sandbox!;
@@ -154,3 +157,17 @@ test.each([
     expect(backend.getRequestBodies('PATCH', consentRoute)).toHaveLength(method === 'PATCH' ? 1 : 0);
   },
 );
+
+test('marketing notifications stay off after a self-exclusion, even if the device allows them later', async () => {
+  const {consent} = backend.world.accounts.findByUsername('Ann')!;
+  const setPermission = (status: string) => {
+    vendors.setResult('notificationPermission.check', status);
+    return backend.runHook(useNotificationConsent, ({handleUserNotificationStatus}) =>
+      handleUserNotificationStatus(consent.marketingPush),
+    );
+  };
+  await setPermission('blocked');
+  await backend.runHook(useSelfExcludeUser, ({selfExcludeUser}) => selfExcludeUser({limit: 1}));
+  await setPermission('granted');
+  expect(consent.marketingPush).toBe(false);
+});

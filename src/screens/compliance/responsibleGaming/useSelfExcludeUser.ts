@@ -1,4 +1,5 @@
 import {GAUserProperty} from '@/constants/analytics';
+import {endConsentPause} from '@/navigation';
 import {useGoogleAnalyticsService, useUserService} from '@/services';
 import {createPlayerGuard, getSignedInUserId} from '@/store';
 import {useOperation, withTimeout} from '@/utils';
@@ -26,6 +27,8 @@ export function useSelfExcludeUser() {
         failure = {cause};
       }
       player.assertSignedIn();
+      // Otherwise, notifications would turn on again as soon as the device allows them.
+      endConsentPause();
       void googleAnalyticsService.setUserProperty(GAUserProperty.PUSH_NOTIFICATIONS, 'false');
       await withTimeout(userService.updateConsent({marketingPush: false}), consentTimeout).catch(() => {});
 

@@ -10,7 +10,7 @@ import {styles} from './headers.styles';
 import {UserProfileHeader} from './UserProfileHeader';
 
 const formatTitle = ({title, subtitle}: ContestEntry['header']) =>
-  [title, subtitle].filter(Boolean).map(tSSR).join(' - ');
+  [title, subtitle].map(tSSR).filter(Boolean).join(' - ');
 
 type Props = EntryHeaderProps & {
   /** Whether the score can no longer change. */
@@ -37,31 +37,32 @@ export function PickEmEntryModalHeader({entry, view = EntryViewTypes.SELF, user,
 }
 
 function OwnScore({entry: {contestRenderType, header}, isEntryFinal}: Pick<Props, 'entry' | 'isEntryFinal'>) {
-  const {standing, winnings} = header;
+  const standing = tSSR(header.standing);
+  const winnings = tSSR(header.winnings);
   const isMultiSport = contestRenderType === 'multiSport';
   const isProvisional = isMultiSport && !isEntryFinal;
-  const score = isMultiSport ? header.scoreMax : header.score;
+  const score = tSSR(isMultiSport ? header.scoreMax : header.score);
   const highlightedPart = isMultiSport ? 'score' : 'label';
   if (!score && !winnings && !standing && !isProvisional) return null;
   return (
     <View style={styles.score}>
-      {(score || winnings) && (
+      {Boolean(score || winnings) && (
         <Text style={styles.scoreText}>
           {score && (
             <>
               <Text style={highlightedPart === 'label' && styles.highlighted}>
                 {t(isProvisional ? 'entries.pickEm.myScore*' : 'entries.pickEm.myScore')}
               </Text>
-              <Text style={highlightedPart === 'score' && styles.highlighted}>{tSSR(score)}</Text>
+              <Text style={highlightedPart === 'score' && styles.highlighted}>{score}</Text>
             </>
           )}
-          {winnings && <Text style={styles.winnings}> {tSSR(winnings)}</Text>}
+          {winnings && <Text style={styles.winnings}> {winnings}</Text>}
         </Text>
       )}
-      {standing && (
+      {Boolean(standing) && (
         <Text style={styles.scoreText}>
           {t('entries.pickEm.place')}
-          {tSSR(standing)}
+          {standing}
         </Text>
       )}
       {isProvisional && <Text style={styles.scoreNote}>{t('multiSport.tracking.scoresUpdate')}</Text>}

@@ -172,6 +172,25 @@ test.each([
   expect(screen.getByText('8 pts ($500)')).toBeOnTheScreen();
 });
 
+test('a free entry shows no separators or labels for empty texts', () => {
+  const emptyText = {i18nKey: 'entries.header.none'};
+  const header = {
+    ...createEntry('pickEm').header,
+    title: createText('Final Whistle'),
+    subtitle: emptyText,
+    score: createText('8 pts'),
+    standing: emptyText,
+  };
+  const entry = {...createEntry('pickEm'), contestRenderType: 'gameScore', header};
+  renderWithProviders(<PickEmEntryModalHeader entry={entry} isEntryFinal={false} />);
+  expect(screen.getByText('Final Whistle')).toBeOnTheScreen();
+  expect(screen.queryByText(/^Place/)).toBeNull();
+
+  renderWithProviders(<EntryTile entryId="e1" overrideEntry={entry} />);
+  expect(screen.getByText('8 pts')).toBeOnTheScreen();
+  expect(screen.queryByText('·')).toBeNull();
+});
+
 const game = {
   league: 'epl',
   scheduled: '2099-03-06T15:00:00Z',

@@ -1,6 +1,7 @@
 import {act, renderHook, waitFor} from '@testing-library/react-native';
 
 import {NAVIGATION_SCREENS} from '@/constants/screens';
+import {showNextPopup} from '@/navigation';
 import {images} from '@/platform/images';
 import {navigation} from '@/platform/navigation';
 import {touchState} from '@/platform/navigation/touches';
@@ -82,4 +83,15 @@ test('the deposit invitation opens if the server has no marketing popup, unless 
     expect.objectContaining({popupTypes: ['levelTakeover']}),
     expect.not.objectContaining({popupTypes: expect.anything()}),
   ]);
+});
+
+test.each([
+  ['null', {status: 200, body: null}],
+  ['an empty object', {status: 200, body: {}}],
+  ['an object without a popup', {status: 200, body: {popup: null}}],
+  ['an empty text', {status: 200, body: ''}],
+  ['missing', {status: 204}],
+])('there is no next popup if the response body is %s', async (_, response) => {
+  backend.control.mockNextResponse('POST', '/api/v1/communication/popups/next', response);
+  expect(await showNextPopup()).toBe(false);
 });
