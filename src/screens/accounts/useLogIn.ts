@@ -82,7 +82,7 @@ export function useLogIn() {
       dispatch(setTokens({accessToken, refreshToken}));
       dispatch(setUserId({userId}));
       dispatch(resetRegistration());
-      // Unlike `isFirstLogin`, this is also true if the player logs in on another screen after the sign-up failed.
+      // Unlike `isFirstLogin`, this is also true if the sign-up seemed to fail and the player logs in on another screen.
       const hasJustSignedUp = wasRequestSent(getAccountKey(credentials));
       // The server may turn off notifications for new accounts, although these players haven't declined them.
       if (hasJustSignedUp) pauseConsentUntilAllowed();

@@ -14,7 +14,7 @@ function setDeviceClockAhead(getHours: (date: Date) => number) {
   formatter.mockRestore();
 }
 
-// Clock changes in the time zone of `Date` would affect the expected times. No time zone has one in July.
+// Clock changes in the time zone of `Date` would affect the expected times. No time zone has one in July 2027.
 const now = new Date(2027, 6, 1, 12);
 
 beforeAll(() => {
