@@ -96,6 +96,7 @@ function signUp({body}: SandboxRequest, world: World) {
   const player = accounts.signUp({
     username,
     email,
+    // The app must turn on notifications for new players.
     consent: {...consent, marketingPush: false},
     password,
     phone,

@@ -46,7 +46,7 @@ function createStatisticPopup({performance: {game, statistic}}: Question) {
   };
 }
 
-/** The title doesn't contain the line's value, because the client inserts the value of the line that it shows. */
+/** The title doesn't contain the line's value, because the app inserts the value of the line that it shows. */
 function createQuestionTitle({performance, promotion, lines, primaryLineIndex}: Question) {
   const isSingular = lines[primaryLineIndex]!.value === 1;
   const options = {statText: getStatisticKey(performance, isSingular ? 'full_one' : 'full')};

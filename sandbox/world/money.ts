@@ -46,8 +46,8 @@ export class Money {
   }
 
   /**
-   * Returns the transactions that the client backend knows, oldest first. It learns about deposits and withdrawals after
-   * a second.
+   * Returns the transactions that the client backend knows, oldest first. It learns about deposits and withdrawals
+   * after a second.
    */
   getListedTransactions(playerId: string) {
     const isListed = ({type, time}: Transaction) => {

@@ -97,10 +97,6 @@ export const maxProcessingTime = 60_000;
 export const isUnconfirmedBankDeposit = (payment: PendingPayment) =>
   payment.kind === 'deposit' && payment.method === PaymentMethod.MONEYLINE && !payment.transactionId;
 
-/** Returns whether the server has accepted the deposit for processing. It may still decline it. */
-export const isAcceptedDeposit = (payment: PendingPayment) =>
-  payment.kind === 'deposit' && Boolean(payment.transactionId || payment.wasReportedPending);
-
 /** Updates the status of a payment that no screen is waiting for anymore. */
 function stopWaiting(payment: PendingPayment): PendingPayment {
   if (payment.reportedStatus !== 'inProgress') return payment;

@@ -4,7 +4,7 @@ import {setPushConsentPaused} from '@/store/settings';
 
 import {getConsentStatusFromAuthorizationStatus, isPromptUnsupported} from './notificationConsent';
 
-/** Paused consent is off on the server, but turns back on when the device allows notifications. */
+/** Paused consent is off on the server, but turns on as soon as the device allows notifications. */
 const isConsentPaused = () => selectPausedPushConsents(store.getState()).includes(getSignedInUserId() ?? '');
 
 function setConsentPaused(isPaused: boolean) {

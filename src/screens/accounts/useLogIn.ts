@@ -82,9 +82,11 @@ export function useLogIn() {
       dispatch(setTokens({accessToken, refreshToken}));
       dispatch(setUserId({userId}));
       dispatch(resetRegistration());
-      // Unlike `isFirstLogin`, this is also true if the sign-up seemed to fail and the player logs in on another screen.
+      // Unlike `isFirstLogin`, this is also true if the sign-up seemed to fail, and the player logs in on another
+      // screen.
       const hasJustSignedUp = wasRequestSent(getAccountKey(credentials));
-      // The server may turn off notifications for new accounts, although these players haven't declined them.
+      // The server may turn off notifications for new accounts, although these players haven't declined them. Turn
+      // them on as soon as the device allows notifications.
       if (hasJustSignedUp) pauseConsentUntilAllowed();
       clearSentRequest();
       // Close the banner of an earlier error, such as an expired session.

@@ -1,7 +1,7 @@
 import {deepEqual} from 'fast-equals';
 
 import {ContestTypes} from '@/constants/schema';
-import {useFetchEntries} from '@/screens/entries/useFetchEntries';
+import {useFetchNewEntry} from '@/screens/shared/entrySubmission/useFetchNewEntry';
 import {storeEntry} from '@/screens/shared/storeEntries';
 import {useConfigService, useContestService, useGoogleAnalyticsService} from '@/services';
 import type {
@@ -31,7 +31,7 @@ export function useSubmitFTPEntry() {
   const {findFreeEntry} = useFindFreeEntry();
   const configService = useConfigService();
   const googleAnalyticsService = useGoogleAnalyticsService();
-  const {fetchEntry} = useFetchEntries();
+  const {fetchNewEntry} = useFetchNewEntry();
 
   /** Returns whether the server has saved these answers. Also stores the entry, so the player can edit it. */
   const fetchAndCompareEntry = async ({contestId, selections}: NewEntry) => {
@@ -55,7 +55,9 @@ export function useSubmitFTPEntry() {
       const createEntry = async () => {
         const response = await contestService.createPickEmContestEntry({...newEntry, groupIds});
         const entryId = response?.createdEntry?._id;
-        const entryRequest = entryId ? fetchEntry({contestId, entryId}) : findFreeEntry(contestId);
+        const entryRequest: Promise<unknown> = entryId
+          ? fetchNewEntry({contestId, entryId, isAccepted: true})
+          : findFreeEntry(contestId);
         // Ignore errors, because the entry has already been created.
         await withTimeout(entryRequest, readTimeout).catch(() => {});
       };

@@ -189,6 +189,7 @@ test('a free entry shows no separators or labels for empty texts', () => {
   renderWithProviders(<EntryTile entryId="e1" overrideEntry={entry} />);
   expect(screen.getByText('8 pts')).toBeOnTheScreen();
   expect(screen.queryByText('·')).toBeNull();
+  expect(screen.queryByText('')).toBeNull();
 });
 
 const game = {

@@ -89,7 +89,7 @@ test.each([
   ['null', {status: 200, body: null}],
   ['an empty object', {status: 200, body: {}}],
   ['an object without a popup', {status: 200, body: {popup: null}}],
-  ['an empty text', {status: 200, body: ''}],
+  ['an empty string', {status: 200, body: ''}],
   ['missing', {status: 204}],
 ])('there is no next popup if the response body is %s', async (_, response) => {
   backend.control.mockNextResponse('POST', '/api/v1/communication/popups/next', response);

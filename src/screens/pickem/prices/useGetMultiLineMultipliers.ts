@@ -196,7 +196,8 @@ function useFetchPrices({isReviewOpen, ...scope}: ContestScope & {isReviewOpen: 
             ...scope,
             prizeData: summarizePrizes(dropNulls(prizesCopy)),
             rawMultipliers: response.prizesPerGroup,
-            // Requests with a reward don't ask for the applicable rewards. If the response has none, the stored ones stay.
+            // Requests with a reward don't ask for the applicable rewards. If the response has none, the stored ones
+            // stay.
             applicableWallets: includesFeeLimits ? response.applicableWallets : {},
             includesFeeLimits,
             maxEntryFeePerPrizeType: response.maxEntryFeePerPrizeType,

@@ -4,6 +4,9 @@ import {NoResponseError} from '@/utils';
 
 import {fetchWithRetry} from '../fetchWithRetry';
 
+/** How long the client backend may still return the old status of an accepted entry, in milliseconds. */
+const maxStatusDelay = 10 * 60_000;
+
 type NewEntry = {
   contestId: string;
   entryId: string;
@@ -11,17 +14,22 @@ type NewEntry = {
   isAccepted: boolean;
 };
 
-/** Fetches a new entry with retries, and adds it to the player's list of entries. */
+/** Fetches a new entry and adds it to the player's list of entries. */
 export function useFetchNewEntry() {
   const {fetchEntry} = useFetchEntries();
   return {
-    fetchNewEntry: ({isAccepted, ...ids}: NewEntry) =>
-      fetchWithRetry(async () => {
+    /**
+     * Retries until the client backend returns the entry, and if it was accepted, until it's no longer pending there.
+     * The list doesn't show pending entries. Resolves after the first response.
+     */
+    fetchNewEntry: ({isAccepted, ...ids}: NewEntry) => {
+      const startedAt = Date.now();
+      return fetchWithRetry(async () => {
         const result = await fetchEntry(ids);
-        // The client backend may still return the old status, and the list doesn't show pending entries.
-        const isOutdated =
-          isAccepted && (result.status === EntryStatus.pending || result.status === EntryStatus.reserved);
-        return isOutdated ? {error: new NoResponseError()} : result;
-      }),
+        const isPending = result.status === EntryStatus.pending || result.status === EntryStatus.reserved;
+        const mayBeOutdated = isAccepted && Date.now() - startedAt < maxStatusDelay;
+        return isPending && mayBeOutdated ? {error: new NoResponseError()} : result;
+      }, 1);
+    },
   };
 }

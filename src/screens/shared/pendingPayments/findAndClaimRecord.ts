@@ -1,11 +1,6 @@
 import {PaymentMethod} from '@/constants/payments';
 import {paymentService} from '@/services/PaymentService';
-import {
-  isAcceptedDeposit,
-  type DepositDetails,
-  type PendingPayment,
-  type WithdrawalDetails,
-} from '@/store/payments';
+import type {DepositDetails, PendingPayment, WithdrawalDetails} from '@/store/payments';
 import {readTimeout, withTimeout} from '@/utils';
 
 import {fetchRecordsSince, fetchTransactions} from './fetchRecords';
@@ -48,9 +43,9 @@ async function findWithdrawal(payment: PendingPayment & WithdrawalDetails): Prom
  * player's transactions.
  */
 async function findDeposit(payment: PendingPayment & DepositDetails): Promise<PaymentLookup> {
-  const {playerId, method, transactionId, reportedStatus} = payment;
+  const {playerId, method, transactionId, wasReportedPending, reportedStatus} = payment;
   // A completed deposit is kept only until its transaction is listed.
-  const isProcessing = isAcceptedDeposit(payment) && reportedStatus !== 'completed';
+  const isProcessing = (transactionId || wasReportedPending) && reportedStatus !== 'completed';
   if (isProcessing && transactionId) {
     const status = await fetchDepositStatus(playerId, method, transactionId);
     if (status) return {status};

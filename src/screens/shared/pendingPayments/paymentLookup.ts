@@ -1,6 +1,6 @@
 import {PaymentTransactionStatuses} from '@/constants/schema';
 import type {ContestEntry, CreatedEntry, WalletTransaction} from '@/services/records';
-import {isAcceptedDeposit, type EntryDetails, type PendingPayment} from '@/store/payments';
+import type {EntryDetails, PendingPayment} from '@/store/payments';
 import {getQuestionIds} from '@/utils';
 
 import {getSide} from '../entrySubmission/getPickedSides';
@@ -118,7 +118,7 @@ export function areSimilar(payment: PendingPayment, other: PendingPayment) {
 function getCertainty(payment: PendingPayment) {
   if (payment.reportedStatus === 'completed') return 2;
   // Deposits that the server has accepted usually have a transaction soon. Bank deposits can take days.
-  if (isAcceptedDeposit(payment) && mayStillArrive(payment)) return 2;
+  if (payment.kind === 'deposit' && payment.transactionId && mayStillArrive(payment)) return 2;
   // The player has sent this payment last, and is waiting for it.
   return payment.reportedStatus === 'inProgress' ? 1 : 0;
 }

@@ -17,8 +17,8 @@ export function useRefetchAfterPayment() {
     // An accepted entry uses up its reward, and a rejected entry returns it.
     if (entry) void fetchWithRetry(getRewards);
 
-    // Fetch the balance even if the player has already seen a success message. At that time, the client backend may still
-    // have returned the old balance.
+    // Fetch the balance even if the player has already seen a success message. At that time, the client backend may
+    // still have returned the old balance.
     void fetchWithRetry(fetchWalletBalance);
     const {recordId, status} = lookup;
     if (entry && recordId) {

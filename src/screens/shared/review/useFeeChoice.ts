@@ -22,7 +22,6 @@ export function useFeeChoice({scope, isTyping = true, ...options}: Options) {
   const isOfferCurrent = quoteState === 'current';
   const haveOnlyOddsChanged = quoteState === 'moving';
   const areLimitsCurrent = isOfferCurrent || haveOnlyOddsChanged;
-  const hasNoAllowedFee = areLimitsCurrent && !isAnyFeeAllowed(offer);
   const isPaying = useReduxSelector(selectIsEntryPaymentPending(scope));
 
   const {choice, setTyping, chooseFee, inputCallbacks} = useStoredFeeChoice({
@@ -33,11 +32,9 @@ export function useFeeChoice({scope, isTyping = true, ...options}: Options) {
   const {fee} = choice;
   const isAboveMax = choice.hasTypedAboveMax || Boolean(fee?.gt(maxEntryFee));
   const isBelowMin = Boolean(fee?.lt(minEntryFee));
-  // If no fee is allowed, an error message about the minimum or the maximum would be misleading.
-  const canCheckFee = areLimitsCurrent && !hasNoAllowedFee;
-  const canShowErrors = canCheckFee && !isPaying;
+  const canShowErrors = areLimitsCurrent && !isPaying;
   // Omits outdated limits so that the text field accepts any amount until the new limits load.
-  const inputLimits = canCheckFee ? {minEntryFee, maxEntryFee} : undefined;
+  const inputLimits = areLimitsCurrent ? {minEntryFee, maxEntryFee} : undefined;
 
   return {
     fee,
@@ -46,7 +43,7 @@ export function useFeeChoice({scope, isTyping = true, ...options}: Options) {
     isPaying,
     areLimitsCurrent,
     mustChooseAgain: areLimitsCurrent && choice.mustChooseAgain,
-    hasNoAllowedFee,
+    hasNoAllowedFee: areLimitsCurrent && !isAnyFeeAllowed(offer),
     exceededMax: canShowErrors && isAboveMax,
     belowMin: canShowErrors && isBelowMin,
     isAllowed: isFeeAllowed(fee, offer),

@@ -92,6 +92,7 @@ describe('a player who has seen the squad tutorial', () => {
   test('stays on the second tab of a league, and on its statistic, when the contest is refetched', async () => {
     const tabTitle = {i18nKey: 'NBA'};
     const change = {data: {squadContest: {sections: {0: {tabTitle}, 1: {league: 'nba', tabTitle}}}}};
+    const logError = jest.spyOn(console, 'error');
     backend.control.mockNextResponse(...graphQL, {where: contestQuery, change, times: Infinity});
     await openContest();
     await waitFor(() => expect(screen.getAllByRole('tab', {name: 'NBA'})).toHaveLength(2));
@@ -105,6 +106,8 @@ describe('a player who has seen the squad tutorial', () => {
     await act(() => sleep(300));
     expect(screen.getAllByRole('tab', {name: 'NBA'})[1]).toBeSelected();
     expect(screen.getByRole('button', {name: /PASSING/, selected: true})).toBeOnTheScreen();
+    // React logs this error if two tabs or pages have the same key.
+    expect(logError.mock.calls.filter(([message]) => /same key/.test(message))).toEqual([]);
   });
 
   test('sees a message when picks of the squad become unavailable', async () => {

@@ -85,7 +85,7 @@ describe('if a league has several tabs', () => {
     ['nba/full: PTS REB, nba/half: PTS REB', 'nba/full: PTS REB, nba/1H: PTS REB', 1, ['PTS', 'REB']],
     ['nba/full: PTS REB, nba/half: PTS REB', 'nfl: YDS, nba/full: PTS REB', 1, ['YDS', 'PTS']],
   ])(
-    'with the second tab selected, a refetch that changes "%s" to "%s" selects the tab %d and the statistics %j',
+    'with the second tab selected, a refetch that changes "%s" to "%s" selects the tab with the index %d and the statistics %j',
     (oldContest, newContest, selectedIndex, statistics) => {
       save(oldContest, {isFirstLoad: true});
       store.dispatch(setActiveLeague({contestId, leagueIndex: 1}));

@@ -354,6 +354,11 @@ describe('a second $25 deposit', () => {
       {messages: ['success', 'success'], deposits: 2},
     ],
     ['never arrives', {drop: true}, {messages: ['success'], deposits: 1}],
+    [
+      'was reported as pending and never arrives',
+      {status: 400, body: {code: 'payments.0', message: 'Deposit is still pending.', status: 400}},
+      {messages: ['success'], deposits: 1},
+    ],
   ])('succeeds after the player confirms it if the first one %s', async (_, firstResponse, expected) => {
     const {tracker, finish} = await depositTwice(firstResponse);
     expect(tracker.shownPrompts).toEqual(['openPayments.doubt.deposit.content']);
