@@ -41,6 +41,8 @@ export async function getTouchPoint(target: Locator): Promise<Point> {
 export async function tapUntilVisible(touch: Touch, target: Locator, result: Locator) {
   await expect(target).toBeVisible();
   await expect(async () => {
+    // The result may have appeared since the last check. Another tap could then press something on the next screen.
+    if (await result.isVisible()) return;
     const box = await target.boundingBox({timeout: 50}).catch(() => undefined);
     if (box) {
       const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
