@@ -96,7 +96,7 @@ function signUp({body}: SandboxRequest, world: World) {
   const player = accounts.signUp({
     username,
     email,
-    // The app must turn on notifications for new players.
+    // Notifications are off until the app turns them on.
     consent: {...consent, marketingPush: false},
     password,
     phone,

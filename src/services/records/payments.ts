@@ -18,7 +18,7 @@ export type PaymentTransaction = {
   status: OpenEnum<PaymentTransactionStatuses>;
 };
 
-/** Poll the transaction with this ID to find out whether the deposit succeeded, unless it was declined immediately. */
+/** `status` may already say that the deposit was declined. Otherwise, poll the transaction with this ID. */
 export type ChargeResponse = Pick<PaymentTransaction, '_id'> & Partial<PaymentTransaction>;
 
 /** The player approves the payment at `approvalURL`. PayPal then redirects to one of the other URLs. */

@@ -27,7 +27,7 @@ export function useSelfExcludeUser() {
         failure = {cause};
       }
       player.assertSignedIn();
-      // Otherwise, notifications would turn on again as soon as the device allows them.
+      // Prevents notifications from turning on again when the device allows them.
       endConsentPause();
       void googleAnalyticsService.setUserProperty(GAUserProperty.PUSH_NOTIFICATIONS, 'false');
       await withTimeout(userService.updateConsent({marketingPush: false}), consentTimeout).catch(() => {});

@@ -28,7 +28,7 @@ const allGames = Object.keys(games) as Game[];
 
 testEntryPayments({game: 'multiLine'});
 
-test('an accepted entry appears in the list of entries even if it is still pending there, and the first request fails', async () => {
+test('an accepted entry appears in the list of entries even if the first request for it fails and the next one returns it as pending', async () => {
   backend.control.setBehavior({entryDelay: 0});
   const selectListedEntries = selectEntries({statuses: liveEntryStatuses, userId: getSignedInUserId()});
   const countListedEntries = () => selectListedEntries(store.getState()).length;

@@ -19,8 +19,8 @@ export function useFetchNewEntry() {
   const {fetchEntry} = useFetchEntries();
   return {
     /**
-     * Retries until the client backend returns the entry, and if it was accepted, until it's no longer pending there.
-     * The list doesn't show pending entries. Resolves after the first response.
+     * Retries until the client backend returns the entry. Also retries while an accepted entry is still pending there,
+     * because the list doesn't show pending entries. Resolves after the first attempt.
      */
     fetchNewEntry: ({isAccepted, ...ids}: NewEntry) => {
       const startedAt = Date.now();

@@ -72,8 +72,8 @@ function findLinkedTab(sections: SquadSectionType[], link: Options['initialTab']
 }
 
 /**
- * Returns the index in `sections` of the tab that has the index `otherIndex` in another version of the contest. If the
- * tab was renamed or removed, returns another tab of its league, or -1.
+ * Finds the tab `otherSections[otherIndex]` in another version of the contest, and returns its index in `sections`. If
+ * the tab was renamed or removed, returns another tab of its league, or -1.
  */
 function findSameTab(sections: SquadSectionType[], otherSections: SquadSectionType[], otherIndex: number) {
   const tabId = getTabIds(otherSections)[otherIndex];
