@@ -8,12 +8,11 @@ module.exports = {
     '@shopify/flash-list/jestSetup',
     '<rootDir>/tools/jest/setup.ts',
   ],
-  setupFilesAfterEnv: ['<rootDir>/tools/jest/unrefTimers.ts'],
   // In milliseconds. Even fast tests can take this long on a busy machine.
   testTimeout: 30_000,
 
-  // The next three options and the transformer only save time. If a new version of Jest breaks one of them, remove it:
-  // - Without `testEnvironment`, tests use the environment of the `jest-expo` preset.
+  // The next three options and the transformer mostly save time. If a new version of Jest breaks one, remove it:
+  // - Without `testEnvironment`, tests use the environment of the `jest-expo` preset, which doesn't cancel timers.
   // - Without `runtime`, tests use `jest-runtime`.
   // - Without `testSequencer`, tests use `@jest/test-sequencer`.
   // - Without `[scriptPattern]` in `transform`, the preset transforms modules with `babel-jest` and the same options.
