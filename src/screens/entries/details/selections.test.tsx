@@ -194,7 +194,7 @@ test('a free entry shows no separators or labels for empty texts', () => {
 
 const game = {
   league: 'epl',
-  scheduled: '2099-03-06T15:00:00Z',
+  scheduled: '2099-03-06T12:00:00',
   homeTeam: {_id: 'home', name: 'Oxley'},
   awayTeam: {_id: 'away', name: 'Westmere'},
 };
