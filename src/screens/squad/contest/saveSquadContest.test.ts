@@ -95,11 +95,12 @@ describe('if a league has several tabs', () => {
     },
   );
 
-  test('a link to the league opens its first active tab', () => {
+  test('a link opens the first active tab with the statistic', () => {
     const initialTab = {league: 'nba', statistic: 'REB'};
-    const contest = 'nfl: YDS, -nba/full: PTS REB, nba/half: PTS REB, nba/live: PTS REB';
-    expect(save(contest, {isFirstLoad: true, initialTab}).statistics).toEqual(['YDS', 'PTS', 'REB', 'PTS']);
-    expect(getSelectedIndex()).toBe(2);
+    const contest = 'nfl: YDS, -nba/full: PTS REB, nba/quarter: PTS, nba/half: PTS REB, nba/live: PTS REB';
+    const {statistics} = save(contest, {isFirstLoad: true, initialTab});
+    expect(statistics).toEqual(['YDS', 'PTS', 'PTS', 'REB', 'PTS']);
+    expect(getSelectedIndex()).toBe(3);
   });
 });
 

@@ -62,14 +62,12 @@ function getStoredSections(contestId: string) {
   return contest && 'sections' in contest ? contest.sections : undefined;
 }
 
-/** Returns the index of the league's first active tab, or -1 if it doesn't have the statistic. */
-function findLinkedTab(sections: SquadSectionType[], link: Options['initialTab']) {
-  const index = sections.findIndex(
-    ({league, status}) => league === link.league && status === LeagueStatus.active,
-  );
-  const hasStatistic = sections[index]?.statistics?.some(({statistic}) => statistic === link.statistic);
-  return hasStatistic ? index : -1;
-}
+/** Returns the index of the league's first active tab with the statistic, or -1. */
+const findLinkedTab = (sections: SquadSectionType[], link: Options['initialTab']) =>
+  sections.findIndex(({league, status, statistics}) => {
+    const hasStatistic = statistics?.some(({statistic}) => statistic === link.statistic);
+    return league === link.league && status === LeagueStatus.active && hasStatistic;
+  });
 
 /**
  * Finds the tab `otherSections[otherIndex]` in another version of the contest, and returns its index in `sections`. If
