@@ -42,8 +42,8 @@ export function parseResponse(response: AxiosResponse, {returnsDeposit = false} 
 
   if (!successStatuses.includes(status)) throw createErrorFromStatus(status, getErrorDetails(body));
 
-  // Remove the reason why a deposit was declined, because it doesn't mean that the request has failed.
-  if (returnsDeposit && isRecord(body) && body._id) delete body.error;
+  // If a deposit has a status, `error` only contains the reason for it, and the request itself hasn't failed.
+  if (returnsDeposit && isRecord(body) && body._id && body.status) delete body.error;
 
   // Some servers and gateways send errors with a success status.
   const errorDetails = getErrorDetails(body);

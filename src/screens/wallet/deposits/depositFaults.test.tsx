@@ -255,17 +255,26 @@ test('a charge that fails because the session has expired is reported right afte
   tracker.stop();
 });
 
-test.each<[string, ResponseMock]>([
-  ['immediately', {status: 200, body: {_id: 'd0', status: 'DENIED', error: {message: 'Not enough money'}}}],
-  ['after accepting it', {}],
-])('a deposit that the bank declines %s is reported as declined', async (_, chargeResponse) => {
+test.each<[string, ResponseMock, string]>([
+  [
+    'immediately',
+    {status: 200, body: {_id: 'd0', status: 'DENIED', error: {message: 'Not enough money'}}},
+    'payments.default',
+  ],
+  [
+    'with an error code instead of a status',
+    {status: 200, body: {_id: 'd0', error: {code: 'payments.60', message: 'Wrong CVV', status: 400}}},
+    'payments.60',
+  ],
+  ['after accepting it', {}, 'payments.default'],
+])('a deposit that the bank declines %s is reported as declined', async (_, chargeResponse, errorCode) => {
   backend.control.setBehavior({depositOutcome: 'DENIED', depositDelay: 0});
   const outcomes: string[] = [];
   const flow = renderDepositFlow(2500, outcome => outcomes.push(outcome));
   backend.control.mockNextResponse('POST', '/api/v1/deposit/card/charge/:cardId', chargeResponse);
   await act(async () => flow.result.current.startDeposit(PaymentMethod.EXISTING_CARD));
   await pollUntil(() => !flow.result.current.isLoading);
-  expect(outcomes).toEqual(['payments.default']);
+  expect(outcomes).toEqual([errorCode]);
   expect(getPendingPayments('deposit')).toEqual([]);
   flow.unmount();
 });
