@@ -19,7 +19,7 @@ import {getChoiceId, isCorrectAnswer, type FreeEntry, type FreeQuestion} from '.
 import {getMaxMultiplier, calculatePayout} from '../world/pricing';
 import type {Player} from '../world/players';
 import {second} from '../world/clock';
-import type {Outcome} from '../world/questions';
+import {isOverSide, type Outcome} from '../world/questions';
 import type {Game, Performance} from '../world/sports';
 import {
   createPlayerImage,
@@ -132,7 +132,7 @@ function serializeLineQuestion({question, line, choice}: EntryPick): ContestEntr
     renderType: choice.side === 'squad' ? 'squad' : 'playerMultiLine',
     title: createText(getQuestionTitleKey(performance.period, isBinary), {
       line: line.value,
-      type: choice.side,
+      type: isOverSide(choice) ? 'over' : 'under',
       statistic: createText(getStatisticKey(performance)),
       ...(isBinary && {binaryType: `pickSelection.choiceTitles.multiLine.${choice.side}-wheelsSummary`}),
       ...(performance.period !== 'fullGame' && {
@@ -261,7 +261,7 @@ function serializeProgressBar({picks, thresholds = [], indicator}: Entry, {sport
 export function serializeEntry(entry: Entry, world: World): ContestEntry {
   const {id, contest, player, status, indicator, prizeType, reward, paytable, fee, picks, spin} = entry;
   const isSquad = contest.type === 'squad';
-  // The client backend learns later than the contest service that an entry was accepted.
+  // The client backend calls entries pending for a second, even if the contest service has already accepted them.
   const isNew = world.clock.now < entry.createdAt + second;
   return {
     _id: id,

@@ -46,8 +46,8 @@ export class Money {
   }
 
   /**
-   * Returns the transactions that the client backend knows, oldest first. It learns about deposits and withdrawals
-   * after a second.
+   * Returns the transactions that the client backend knows, oldest first. These don't include deposits and withdrawals
+   * that the player started less than a second ago.
    */
   getListedTransactions(playerId: string) {
     const isListed = ({type, time}: Transaction) => {

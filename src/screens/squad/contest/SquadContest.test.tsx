@@ -106,7 +106,7 @@ describe('a player who has seen the squad tutorial', () => {
     await act(() => sleep(300));
     expect(screen.getAllByRole('tab', {name: 'NBA'})[1]).toBeSelected();
     expect(screen.getByRole('button', {name: /PASSING/, selected: true})).toBeOnTheScreen();
-    // React logs this error if two tabs or pages have the same key.
+    // React logs this error if two tabs have the same key.
     expect(logError.mock.calls.filter(([message]) => /same key/.test(message))).toEqual([]);
   });
 
