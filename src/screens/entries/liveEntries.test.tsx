@@ -169,6 +169,18 @@ test.each([
   expect(result.current.entries).toContainEqual(first);
 });
 
+test('an accepted entry stays in the list when the client backend calls it pending, even after a refresh', async () => {
+  const result = await renderLiveEntries();
+  const {_id: entryId, contestId} = result.current.entries[0]!;
+  const isListed = () => result.current.entries.some(({_id}) => _id === entryId);
+  // The sandbox calls new entries pending.
+  backend.world.entries.find(entryId)!.createdAt = backend.world.clock.now;
+  await act(async () => void (await result.current.fetchEntry({entryId, contestId})));
+  expect(isListed()).toBe(true);
+  await act(async () => void (await result.current.fetchEntries({overwrite: true})));
+  expect(isListed()).toBe(true);
+});
+
 test('reloading the live entries refreshes the history if an entry has settled in the meantime', async () => {
   const result = await renderLiveEntries();
   const {refreshHistoryTrigger} = store.getState().ui;

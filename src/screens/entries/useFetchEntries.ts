@@ -1,6 +1,7 @@
 import {EntryStatus} from '@/constants/schema';
 import {createRequestId, storeEntries, storeEntry} from '@/screens/shared/storeEntries';
 import {useClientBackendService} from '@/services';
+import {liveEntryStatuses} from '@/services/entryDefaults';
 import {getSignedInUserId, store} from '@/store';
 import {NoResponseError, useOperation} from '@/utils';
 
@@ -15,25 +16,39 @@ type EntriesRequest = {
   overwrite?: boolean;
 };
 
+export type EntryRequest = {
+  entryId: string;
+  contestId: string;
+  /** Status of a new entry at the contest service. The client backend may still call an accepted entry pending. */
+  entryStatus?: string;
+};
+
 export function useFetchEntries() {
   const clientBackendService = useClientBackendService();
   return useOperation({
     /** Fetches and stores a player's live entries. */
     fetchEntries: async ({
-      statuses,
+      statuses = liveEntryStatuses,
       userId = getSignedInUserId(),
       returnEntries,
       overwrite = false,
     }: EntriesRequest) => {
+      if (returnEntries) {
+        const {entries = []} = await clientBackendService.getLiveEntries({userId, statuses});
+        return {entries};
+      }
       const requestId = createRequestId();
-      const {entries = []} = await clientBackendService.getLiveEntries({userId, statuses});
-      if (returnEntries) return {entries};
+      const {entries = []} = await clientBackendService.getLiveEntries({
+        userId,
+        // The client backend may still call accepted entries pending.
+        statuses: [...statuses, EntryStatus.pending, EntryStatus.reserved],
+      });
       storeEntries(entries, {requestId, overwrite});
       return {};
     },
     /** Fetches and stores an entry. Pass `scheduleUpdate` to batch store updates. */
     fetchEntry: async (
-      {entryId, contestId}: {entryId: string; contestId: string},
+      {entryId, contestId, entryStatus}: EntryRequest,
       scheduleUpdate: (updateStore: () => void) => void = updateStore => updateStore(),
     ) => {
       const requestId = createRequestId();
@@ -44,12 +59,7 @@ export function useFetchEntries() {
       const {userId, type, contestRenderType, createdAt, status} = store.getState().entries[entryId] ?? {};
       const storedFields = {_id: entryId, contestId, userId, type, contestRenderType, createdAt, status};
       const entry = {...storedFields, ...response.entry};
-
-      // Ignore statuses that this version of the app doesn't know.
-      const isKnownStatus = entry.status in EntryStatus;
-      if (!isKnownStatus && status) entry.status = status;
-
-      scheduleUpdate(() => storeEntry(entry, requestId));
+      scheduleUpdate(() => storeEntry(entry, requestId, entryStatus));
       return {status: entry.status};
     },
   });

@@ -108,16 +108,21 @@ describe('the game score contest', () => {
     },
   );
 
-  test('fetches a new entry again if it is still pending at first', async () => {
-    await openGameScoreContest();
-    const fetchEntryRoute = ['GET', '/api/v1/contests/:contestId/entry/:entryId'] as const;
-    backend.control.mockNextResponse(...fetchEntryRoute, {change: {entry: {status: 'pending'}}});
-    await press('SUBMIT PICKS');
-    await screen.findByText('Your picks are in!');
-    const getStatuses = () => Object.values(store.getState().entries).map(({status}) => status);
-    expect(getStatuses()).toEqual(['pending']);
-    await waitFor(() => expect(getStatuses()).toEqual(['upcoming']), {timeout: 5000});
-  });
+  test.each([
+    ['was received', {}],
+    ['was lost', {dropAfter: true}],
+  ])(
+    'lists a new entry that the client backend still calls pending if the response to its creation %s',
+    async (_, creationMock) => {
+      await openGameScoreContest();
+      backend.control.mockNextResponse(...createEntryRoute, creationMock);
+      jest.spyOn(backend.world.freeContests, 'getStatus').mockReturnValue('pending');
+      await press('SUBMIT PICKS');
+      await screen.findByText('Your picks are in!');
+      const statuses = Object.values(store.getState().entries).map(({status}) => status);
+      expect(statuses).toEqual(['upcoming']);
+    },
+  );
 
   test('stays open for changes while the entry is pending', async () => {
     await openGameScoreContest();

@@ -17,23 +17,28 @@ export function useFindFreeEntry() {
   const findAndStoreEntry = async (
     contestId: string,
     fetchFreeEntries: (userId: string) => Promise<EntriesResponse>,
+    entryStatus?: EntryStatus,
   ) => {
     const requestId = createRequestId();
     const {entries = []} = await fetchFreeEntries(getSignedInUserId());
     const contestEntry = entries.find(entry => entry.contestId === contestId);
-    if (contestEntry) storeEntry(contestEntry, requestId);
+    if (contestEntry) storeEntry(contestEntry, requestId, entryStatus);
     return contestEntry;
   };
 
   return {
     /** Finds the entry in a contest that hasn't ended. */
     findFreeEntry: (contestId: string) =>
-      findAndStoreEntry(contestId, userId =>
-        clientBackendService.getLiveEntries({
-          userId,
-          statuses: unsettledStatuses,
-          entryTypes: [EntryTypes.pickEm],
-        }),
+      findAndStoreEntry(
+        contestId,
+        userId =>
+          clientBackendService.getLiveEntries({
+            userId,
+            statuses: unsettledStatuses,
+            entryTypes: [EntryTypes.pickEm],
+          }),
+        // The server accepts free entries as soon as they are submitted.
+        upcoming,
       ),
     /** Finds the entry in a contest that has ended. */
     findSettledFreeEntry: (contestId: string) =>

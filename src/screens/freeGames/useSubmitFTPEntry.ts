@@ -1,6 +1,6 @@
 import {deepEqual} from 'fast-equals';
 
-import {ContestTypes} from '@/constants/schema';
+import {ContestTypes, EntryStatus} from '@/constants/schema';
 import {useFetchNewEntry} from '@/screens/shared/entrySubmission/useFetchNewEntry';
 import {storeEntry} from '@/screens/shared/storeEntries';
 import {useConfigService, useContestService, useGoogleAnalyticsService} from '@/services';
@@ -56,7 +56,7 @@ export function useSubmitFTPEntry() {
         const response = await contestService.createPickEmContestEntry({...newEntry, groupIds});
         const entryId = response?.createdEntry?._id;
         const entryRequest: Promise<unknown> = entryId
-          ? fetchNewEntry({contestId, entryId, isAccepted: true})
+          ? fetchNewEntry({contestId, entryId, entryStatus: EntryStatus.upcoming})
           : findFreeEntry(contestId);
         // Ignore errors, because the entry has already been created.
         await withTimeout(entryRequest, readTimeout).catch(() => {});

@@ -1,5 +1,6 @@
 import {deepEqual} from 'fast-equals';
 
+import {EntryStatus} from '@/constants/schema';
 import type {ContestEntry} from '@/services/records';
 import {store} from '@/store';
 import {setEntries, setEntry} from '@/store/entries';
@@ -17,9 +18,20 @@ let latestOverwriteId = 0;
 const hasNewerData = (entryId: string, requestId: number) =>
   (latestRequestByEntry.get(entryId) ?? 0) > requestId;
 
-/** Returns the stored object if the entry hasn't changed so that its tile doesn't re-render. */
-function reuseStoredEntry(entry: ContestEntry) {
-  const storedEntry = store.getState().entries[entry._id];
+const {upcoming, open, active, closed, canceled, rejected} = EntryStatus;
+/** Any other status counts as pending, including those that this version of the app doesn't know. */
+const decidedStatuses: string[] = [upcoming, open, active, closed, canceled, rejected];
+const isDecided = (status = '') => decidedStatuses.includes(status);
+
+/**
+ * Keeps the last known status if the response calls the entry pending, because the client backend may still do so after
+ * the contest service has accepted the entry. Returns the stored object if the entry hasn't changed so that its tile
+ * doesn't re-render.
+ */
+function mergeWithStoredEntry(response: ContestEntry, entryStatus?: string) {
+  const storedEntry = store.getState().entries[response._id];
+  const status = [response.status, storedEntry?.status, entryStatus].find(isDecided) ?? response.status;
+  const entry = {...response, status};
   return storedEntry && deepEqual(storedEntry, entry) ? storedEntry : entry;
 }
 
@@ -28,12 +40,12 @@ export const createRequestId = () => ++lastRequestId;
 
 /**
  * Stores an entry unless a newer request has already updated it. Omit `requestId` for changes made by the player, which
- * always count as the newest data.
+ * always count as the newest data. For new entries, pass the status at the contest service as `entryStatus`.
  */
-export function storeEntry(entry: ContestEntry, requestId = createRequestId()) {
+export function storeEntry(entry: ContestEntry, requestId = createRequestId(), entryStatus?: string) {
   if (hasNewerData(entry._id, requestId)) return;
   latestRequestByEntry.set(entry._id, requestId);
-  store.dispatch(setEntry({entry: reuseStoredEntry(entry)}));
+  store.dispatch(setEntry({entry: mergeWithStoredEntry(entry, entryStatus)}));
 }
 
 /** Stores the entries from a response, except those that a newer request has already updated. */
@@ -55,7 +67,7 @@ export function storeEntries(
     if (!hasNewerData(id, requestId)) latestRequestByEntry.set(id, requestId);
   }
 
-  const mergedEntries = [...entries.map(reuseStoredEntry), ...newerEntries];
+  const mergedEntries = [...entries.map(entry => mergeWithStoredEntry(entry)), ...newerEntries];
   const entriesMap = Object.fromEntries(mergedEntries.map(entry => [entry._id, entry]));
   store.dispatch(setEntries({entriesMap, overwrite}));
 }

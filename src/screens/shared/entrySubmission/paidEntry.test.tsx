@@ -28,13 +28,18 @@ const allGames = Object.keys(games) as Game[];
 
 testEntryPayments({game: 'multiLine'});
 
-test('an accepted entry appears in the list of entries even if the first request for it fails and the next one returns it as pending', async () => {
+test('an accepted entry appears in the list of entries even if the first request for it fails and the client backend still calls it pending', async () => {
   backend.control.setBehavior({entryDelay: 0});
   const selectListedEntries = selectEntries({statuses: liveEntryStatuses, userId: getSignedInUserId()});
   const countListedEntries = () => selectListedEntries(store.getState()).length;
   const initialCount = countListedEntries();
   const {shownMessages, press, unmount} = await prepareEntry('multiLine', fee);
-  backend.control.mockNextResponse('GET', '/api/v1/contests/:contestId/entry/:entryId', {drop: true});
+  const fetchEntryRoute = ['GET', '/api/v1/contests/:contestId/entry/:entryId'] as const;
+  backend.control.mockNextResponse(...fetchEntryRoute, {drop: true});
+  backend.control.mockNextResponse(...fetchEntryRoute, {
+    change: {entry: {status: 'pending'}},
+    times: Infinity,
+  });
   await act(press);
   expect(shownMessages).toEqual(['accepted']);
   unmount();

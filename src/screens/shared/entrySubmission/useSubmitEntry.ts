@@ -86,7 +86,7 @@ export function useSubmitEntry() {
         void fetchNewEntry({
           contestId: purchase.contestId,
           entryId: entry._id,
-          isAccepted: outcome.status === 'completed',
+          entryStatus: entry.entryStatus,
         });
         const layoutFields = await wheelLayoutRequest;
         return showOutcome({...outcome, entry: {...entry, ...layoutFields}});

@@ -20,12 +20,11 @@ export function useRefetchAfterPayment() {
     // Fetch the balance even if the player has already seen a success message. At that time, the client backend may
     // still have returned the old balance.
     void fetchWithRetry(fetchWalletBalance);
-    const {recordId, status} = lookup;
-    if (entry && recordId) {
+    if (entry && lookup.recordId) {
       void fetchNewEntry({
         contestId: entry.contestId,
-        entryId: recordId,
-        isAccepted: status === 'completed',
+        entryId: lookup.recordId,
+        entryStatus: lookup.entry?.entryStatus,
       });
     }
   };
