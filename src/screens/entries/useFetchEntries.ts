@@ -1,7 +1,7 @@
-import {EntryStatus} from '@/constants/schema';
+import type {EntryStatus} from '@/constants/schema';
 import {createRequestId, storeEntries, storeEntry} from '@/screens/shared/storeEntries';
 import {useClientBackendService} from '@/services';
-import {liveEntryStatuses} from '@/services/entryDefaults';
+import {liveEntryStatuses, pendingEntryStatuses} from '@/services/entryDefaults';
 import {getSignedInUserId, store} from '@/store';
 import {NoResponseError, useOperation} from '@/utils';
 
@@ -41,7 +41,7 @@ export function useFetchEntries() {
       const {entries = []} = await clientBackendService.getLiveEntries({
         userId,
         // The client backend may still call accepted entries pending.
-        statuses: [...statuses, EntryStatus.pending, EntryStatus.reserved],
+        statuses: [...statuses, ...pendingEntryStatuses],
       });
       storeEntries(entries, {requestId, overwrite});
       return {};

@@ -1,11 +1,12 @@
 import {EntryStatus, EntryTypes} from '@/constants/schema';
 import {createRequestId, storeEntry} from '@/screens/shared/storeEntries';
 import {useClientBackendService} from '@/services';
+import {pendingEntryStatuses} from '@/services/entryDefaults';
 import type {EntriesResponse} from '@/services/records';
 import {getSignedInUserId} from '@/store';
 
-const {pending, reserved, upcoming, open, active} = EntryStatus;
-const unsettledStatuses = [pending, reserved, upcoming, open, active];
+const {upcoming, open, active} = EntryStatus;
+const unsettledStatuses = [...pendingEntryStatuses, upcoming, open, active];
 
 /**
  * Returns functions that fetch and store the player's entry in a free contest. Most editions don't load free entries

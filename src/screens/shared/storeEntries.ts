@@ -1,6 +1,7 @@
 import {deepEqual} from 'fast-equals';
 
 import {EntryStatus} from '@/constants/schema';
+import {pendingEntryStatuses} from '@/services/entryDefaults';
 import type {ContestEntry} from '@/services/records';
 import {store} from '@/store';
 import {setEntries, setEntry} from '@/store/entries';
@@ -18,10 +19,9 @@ let latestOverwriteId = 0;
 const hasNewerData = (entryId: string, requestId: number) =>
   (latestRequestByEntry.get(entryId) ?? 0) > requestId;
 
-const {upcoming, open, active, closed, canceled, rejected} = EntryStatus;
-/** Any other status counts as pending, including those that this version of the app doesn't know. */
-const decidedStatuses: string[] = [upcoming, open, active, closed, canceled, rejected];
-const isDecided = (status = '') => decidedStatuses.includes(status);
+/** Returns false for pending entries, and for statuses that this version of the app doesn't know. */
+const isDecided = (status = '') =>
+  status in EntryStatus && !pendingEntryStatuses.some(pendingStatus => pendingStatus === status);
 
 /**
  * Keeps the last known status if the response calls the entry pending, because the client backend may still do so after

@@ -1,6 +1,5 @@
-import {EntryStatus} from '@/constants/schema';
 import {clientBackendService} from '@/services/ClientBackendService';
-import {defaultEntryTypes, liveEntryStatuses} from '@/services/entryDefaults';
+import {defaultEntryTypes, liveEntryStatuses, pendingEntryStatuses} from '@/services/entryDefaults';
 import {getSignedInUserId} from '@/store';
 import type {PendingPayment} from '@/store/payments';
 import {readTimeout, withTimeout} from '@/utils';
@@ -35,7 +34,7 @@ export const fetchActiveEntries = () =>
     'entries',
     clientBackendService.getLiveEntries({
       userId: getSignedInUserId(),
-      statuses: [...liveEntryStatuses, EntryStatus.pending, EntryStatus.reserved],
+      statuses: [...liveEntryStatuses, ...pendingEntryStatuses],
     }),
   );
 
